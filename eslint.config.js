@@ -1,0 +1,60 @@
+import angular from 'angular-eslint';
+import { defineConfig } from 'eslint/config';
+import tseslint from 'typescript-eslint';
+
+const areas = [
+  'account',
+  'sites',
+  'onboarding',
+  'devices',
+  'networks',
+  'ports',
+  'clients',
+  'monitoring',
+  'guest-portal',
+];
+
+const refuse = (patterns) => ({ 'no-restricted-imports': ['error', { patterns }] });
+const commonStandsAlone = {
+  group: ['@mobile/*', '**/mobile/**'],
+  message: 'common/ knows nothing of the app on top of it.',
+};
+const momentHasOneHome = {
+  group: ['moment', 'moment-timezone', 'moment/*', 'moment-timezone/*'],
+  message: 'Dates and durations come from common/vocabulary/time.',
+};
+
+export default defineConfig([
+  { ignores: ['dist/', '.angular/', 'src/assets/', 'test-results/', 'playwright-report/'] },
+  {
+    files: ['**/*.ts'],
+    extends: [tseslint.configs.recommended, tseslint.configs.stylistic],
+    rules: {
+      '@typescript-eslint/no-unused-vars': ['error', { argsIgnorePattern: '^_', ignoreRestSiblings: true }],
+      '@typescript-eslint/consistent-type-imports': ['error', { fixStyle: 'inline-type-imports' }],
+      '@typescript-eslint/no-empty-function': 'off',
+    },
+  },
+  {
+    files: ['src/**/*.ts'],
+    extends: [angular.configs.tsRecommended],
+    processor: angular.processInlineTemplates,
+    rules: {
+      '@angular-eslint/component-selector': ['error', { type: 'element', prefix: ['app', 'lib'], style: 'kebab-case' }],
+      ...refuse([momentHasOneHome]),
+    },
+  },
+  { files: ['src/common/**/*.ts'], rules: refuse([commonStandsAlone, momentHasOneHome]) },
+  { files: ['src/common/vocabulary/time*.ts'], rules: refuse([commonStandsAlone]) },
+  ...areas.map((area) => ({
+    files: [`src/mobile/${area}/**/*.ts`],
+    rules: refuse([
+      momentHasOneHome,
+      {
+        group: areas.filter((other) => other !== area).map((other) => `@mobile/${other}/*`),
+        message: 'What two areas need lives in mobile/components or common/.',
+      },
+    ]),
+  })),
+  { files: ['src/**/*.html'], extends: [angular.configs.templateRecommended, angular.configs.templateAccessibility] },
+]);

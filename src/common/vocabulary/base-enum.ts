@@ -1,0 +1,126 @@
+import type { SvgIconName } from './svg-icon-name';
+
+/** Everything the app knows about one value of an enumeration. `Wire` is the set of texts that the cloud uses for it. */
+export interface MemberItem<Wire extends string = string> {
+  /** The app's own identifier; only where there is no wire value, or where it must differ from it. */
+  readonly id?: string;
+  /** The text that stands for the value in the cloud's records. */
+  readonly apiId?: Wire;
+  /** Translation keys. */
+  readonly str?: string;
+  readonly label?: string;
+  readonly title?: string;
+  readonly description?: string;
+  readonly abbreviation?: string;
+  /** Classes of the icon font, separated by blanks. */
+  readonly icon?: string;
+  readonly svgIcon?: SvgIconName;
+  readonly svgIconMap?: Readonly<Record<'small' | 'medium', SvgIconName>>;
+  readonly colorClass?: string;
+  readonly sortRank?: number;
+}
+
+interface EnumClass<Member, Item> {
+  new (item: Item): Member;
+  readonly members: Member[];
+}
+
+/**
+ * Base of every enumeration that the app shows or exchanges with the cloud. Members are made once, in display order,
+ * and compared by identity:
+ *
+ *     export class PowerSource extends BaseEnum<MemberItem<ApiPowerSource>> {
+ *       static readonly members: PowerSource[] = [];
+ *       static readonly POE = this.addMember({ apiId: 'poe', str: 'power-source-enum.POE.str' });
+ *     }
+ */
+export abstract class BaseEnum<Item extends MemberItem = MemberItem> {
+  constructor(protected readonly memberItem: Item) {}
+
+  static addMember<Member, Item>(this: EnumClass<Member, Item>, item: Item): Member {
+    const member = new this(item);
+    this.members.push(member);
+    return member;
+  }
+
+  static fromId<Member extends BaseEnum>(
+    this: { members: Member[] },
+    id: string | null | undefined,
+  ): Member | undefined {
+    return this.members.find((member) => member.getId() === id);
+  }
+
+  /** An absent wire value answers the first member that has none: test first whether the record has the field. */
+  static fromApiId<Member extends BaseEnum>(
+    this: { members: Member[] },
+    apiId: string | null | undefined,
+  ): Member | undefined {
+    return this.members.find((member) => member.getApiId() === (apiId ?? undefined));
+  }
+
+  get id(): string | undefined {
+    return this.getId();
+  }
+
+  getMemberItem(): Item {
+    return this.memberItem;
+  }
+
+  getId(): string | undefined {
+    return this.memberItem.id || this.memberItem.apiId;
+  }
+
+  getApiId(): Item['apiId'] {
+    return this.memberItem.apiId;
+  }
+
+  getStr(): string {
+    return this.memberItem.str ?? '';
+  }
+
+  getLabel(): string {
+    return this.memberItem.label ?? '';
+  }
+
+  getIcon(): string {
+    return this.memberItem.icon ?? '';
+  }
+
+  getSvgIcon(): SvgIconName | undefined {
+    return this.memberItem.svgIcon;
+  }
+
+  getSvgIconMap(size: 'small' | 'medium'): SvgIconName | undefined {
+    return this.memberItem.svgIconMap?.[size] ?? this.getSvgIcon();
+  }
+
+  getColorClass(): string {
+    return this.memberItem.colorClass ?? '';
+  }
+
+  getAbbreviation(): string {
+    return this.memberItem.abbreviation ?? '';
+  }
+
+  getTitle(): string {
+    return this.memberItem.title ?? '';
+  }
+
+  getDescription(): string {
+    return this.memberItem.description ?? '';
+  }
+
+  /** Order by `sortRank`; members without a rank are equal to all. */
+  compareTo(other: BaseEnum | null | undefined): number {
+    if (!other) {
+      return -1;
+    }
+    const rank = this.memberItem.sortRank;
+    const otherRank = other.memberItem.sortRank;
+    return rank === undefined || otherRank === undefined ? 0 : Math.sign(rank - otherRank);
+  }
+
+  toString(): string {
+    return this.memberItem.label ?? this.getStr();
+  }
+}

@@ -1,0 +1,17 @@
+/** The settings fixed when the app is built. */
+export interface BuildEnvironment {
+  readonly production: boolean;
+  /** The brand of this edition. */
+  readonly whiteLabellingName: 'Tovanel' | 'Vantor';
+  /** Scheme and host of the cloud. */
+  readonly urlRestApi: string;
+  readonly urlHealthApi: string;
+  readonly ssoEnv: 'PRD' | 'DEV';
+  /** Scheme and host of the single sign-on service; the host begins with "sso", by which its calls are recognised. */
+  readonly ssoBaseUrl: Readonly<Record<'PRD' | 'DEV', string>>;
+  readonly ssoRedirectUrl: string;
+  readonly locale: string;
+  /** Credentials of the app itself, put in by the build. Whoever has the app can read them: they protect nothing alone. */
+  readonly ssoClientIdAuthZ: string;
+  readonly ssoAdminCredential: string;
+}
