@@ -1,0 +1,3 @@
+import { type Call, type Route } from '../route.ts';
+
+export const publicRoutes: Route<Call>[] = [{ method: 'GET', path: 'health', answer: () => ({ status: 'ok' }) }];

@@ -1,0 +1,71 @@
+import { publicRoutes } from './accounts/public.ts';
+import { accountRoutes } from './accounts/routes.ts';
+import { clientRoutes } from './clients/routes.ts';
+import { type Cloud } from './cloud.ts';
+import { deviceRoutes } from './devices/routes.ts';
+import { networkRoutes } from './networks/routes.ts';
+import { orderRoutes } from './orders.ts';
+import { type Call, type Received, Refusal, Reply, type Route } from './route.ts';
+import { signOnRoutes } from './sign-on/routes.ts';
+import { siteRoutes } from './site/routes.ts';
+
+const openRoutes = [...publicRoutes, ...signOnRoutes, ...orderRoutes];
+const allSiteRoutes = [...siteRoutes, ...deviceRoutes, ...networkRoutes, ...clientRoutes];
+
+/** Carries out a call and gives its true answer. */
+export function answer(cloud: Cloud, received: Received): Reply {
+  const [area, ...path] = received.segments;
+  if (area === 'api' || area === 'public' || area === 'health') checkVersion(received);
+  const call: Call = { ...received, cloud, params: {} };
+  if (area !== 'api') return run(openRoutes, call, received.segments);
+
+  const account = cloud.accountOf(signedInAddress(cloud, received) ?? '');
+  if (!account || account.isLocked) throw new Refusal(401);
+  const world = cloud.worldOf(account.email);
+  world.clock.catchUp();
+  const [resource, siteId, ...sitePath] = path;
+  if (resource !== 'sites' || sitePath.length === 0) return run(accountRoutes, { ...call, world, account }, path);
+
+  const site = world.sitesOf(account).find((each) => each.id === siteId);
+  if (!site) throw new Refusal(world.sites.has(siteId) ? 403 : 404);
+  return run(allSiteRoutes, { ...call, world, account, site }, sitePath);
+}
+
+/** Whose call this is, for ordered faults. Tests put the header on calls that carry no token. */
+export function callerOf(cloud: Cloud, received: Received): string | undefined {
+  return signedInAddress(cloud, received) ?? received.headers['x-simulator-account']?.toString();
+}
+
+function signedInAddress(cloud: Cloud, { headers }: Received): string | undefined {
+  const token = /^Bearer (.+)$/.exec(headers.authorization ?? '')?.[1];
+  return token && cloud.signOn.tokens.emailIn(token);
+}
+
+function checkVersion({ segments, headers }: Received): void {
+  // An app of another version must be able to ask whether it is still served.
+  if (segments.join('/') === 'public/portalManager') return;
+  if (headers['x-zyn-api-version'] !== '13') throw new Refusal(400, { error: 'X-ZYN-API-VERSION must be 13' });
+}
+
+function run<C extends Call>(routes: Route<C>[], call: C, segments: string[]): Reply {
+  const action = call.query.get('action') ?? undefined;
+  for (const route of routes) {
+    const params = route.method === call.method && route.action === action && matchPath(route.path, segments);
+    if (!params) continue;
+    const result = route.answer({ ...call, params });
+    return result instanceof Reply ? result : new Reply(200, result ?? {});
+  }
+  throw new Refusal(404, { error: 'no such call' });
+}
+
+/** The values of the `:name` segments when the path fits, else nothing. */
+function matchPath(pattern: string, segments: string[]): Record<string, string> | undefined {
+  const expected = pattern.split('/');
+  if (expected.length !== segments.length) return undefined;
+  const params: Record<string, string> = {};
+  for (const [index, name] of expected.entries()) {
+    if (name.startsWith(':')) params[name.slice(1)] = segments[index];
+    else if (name !== segments[index]) return undefined;
+  }
+  return params;
+}

@@ -1,0 +1,3 @@
+import { type Route, type SiteCall } from '../route.ts';
+
+export const networkRoutes: Route<SiteCall>[] = [];

@@ -1,0 +1,99 @@
+import { createServer, type IncomingMessage, type Server, type ServerResponse } from 'node:http';
+import { setTimeout as wait } from 'node:timers/promises';
+import { Cloud } from './cloud.ts';
+import { answer, callerOf } from './dispatch.ts';
+import { type Method, type Received, Refusal, Reply } from './route.ts';
+
+const crossOrigin = {
+  'access-control-allow-origin': '*',
+  'access-control-allow-methods': 'GET, POST, PUT, DELETE',
+  'access-control-allow-headers':
+    'authorization, content-type, accept, accept-language, cache-control, x-zyn-api-version',
+  'access-control-max-age': '600',
+};
+
+const greatestBody = 1_000_000;
+
+/** The whole cloud: REST, health and sign-on answer on one port, told apart by their paths. */
+export function createSimulator(): Server {
+  const cloud = new Cloud();
+  return createServer((request, response) => {
+    serve(cloud, request, response).catch((error: unknown) => {
+      if (!request.complete) response.destroy();
+      else send(response, replyTo(error, request));
+    });
+  });
+}
+
+async function serve(cloud: Cloud, request: IncomingMessage, response: ServerResponse): Promise<void> {
+  if (request.method === 'OPTIONS') return send(response, new Reply(200, {}));
+  const received = await receive(request);
+  const order = cloud.orders.take(callerOf(cloud, received), received);
+  if (order) await wait(order.delayInSeconds * 1000);
+  if (!order?.isFault) return send(response, answer(cloud, received));
+
+  if (order.carriedOut) answer(cloud, received);
+  if (order.noAnswer) return;
+  if (order.status === 0) response.destroy();
+  else send(response, new Reply(order.status ?? 200, order.body ?? { error: 'an ordered fault' }));
+}
+
+async function receive(request: IncomingMessage): Promise<Received> {
+  const address = request.url ?? '/';
+  const [path, query = ''] = address.split(/\?(.*)/s);
+  return {
+    method: request.method as Method,
+    address,
+    segments: path.split('/').filter(Boolean).map(decodeSegment),
+    query: new URLSearchParams(query),
+    headers: request.headers,
+    body: parseBody(await readText(request), request.headers['content-type']),
+  };
+}
+
+function decodeSegment(segment: string): string {
+  try {
+    return decodeURIComponent(segment);
+  } catch {
+    throw new Refusal(400, { error: 'malformed path' });
+  }
+}
+
+async function readText(request: IncomingMessage): Promise<string> {
+  const chunks: Buffer[] = [];
+  let length = 0;
+  for await (const chunk of request as AsyncIterable<Buffer>) {
+    length += chunk.length;
+    // What comes after the limit is read and dropped, so that the refusal reaches the client.
+    if (length <= greatestBody) chunks.push(chunk);
+  }
+  if (length > greatestBody) throw new Refusal(413);
+  return Buffer.concat(chunks).toString();
+}
+
+function parseBody(content: string, type = ''): unknown {
+  if (content === '') return undefined;
+  if (type.startsWith('application/x-www-form-urlencoded')) return Object.fromEntries(new URLSearchParams(content));
+  try {
+    return JSON.parse(content) as unknown;
+  } catch {
+    throw new Refusal(400, { error: 'the body is not JSON' });
+  }
+}
+
+function replyTo(error: unknown, request: IncomingMessage): Reply {
+  if (error instanceof Refusal) return new Reply(error.status, error.body);
+  console.error(request.method, request.url, error);
+  return new Reply(500, { error: 'the simulator failed; its console says why' });
+}
+
+function send(response: ServerResponse, reply: Reply): void {
+  const isText = typeof reply.body === 'string';
+  response.writeHead(reply.status, {
+    ...crossOrigin,
+    'content-type': isText ? 'text/plain; charset=utf-8' : 'application/json',
+    'cache-control': 'no-store',
+    ...reply.headers,
+  });
+  response.end(isText ? reply.body : JSON.stringify(reply.body));
+}

@@ -1,0 +1,4 @@
+import { type Route, type SiteCall } from '../route.ts';
+import { timezone } from './timezone.ts';
+
+export const siteRoutes: Route<SiteCall>[] = [...timezone];
