@@ -1,0 +1,55 @@
+import { moment } from './time';
+
+/** The language of the app, and what follows from it. */
+export abstract class LocaleHelper {
+  static readonly supportedLocales = ['de', 'en', 'es', 'fr', 'it', 'ja', 'ko', 'pt', 'zh'];
+
+  /** The app locale, such as "de", "en-us" or "zh-tw"; set by `getLocaleName`. */
+  static locale?: string;
+
+  /** The app locale; with a language tag in lower case, that tag's app locale, which the app keeps from then on. */
+  static getLocaleName(languageTag?: string): string {
+    if (!languageTag && this.locale) {
+      return this.locale;
+    }
+    let locale = languageTag || navigator.language.toLowerCase();
+    if (!this.supportedLocales.includes(locale.slice(0, 2))) {
+      locale = 'en-us';
+    }
+    const parts = locale.split('-');
+    if (parts[0] === 'zh') {
+      const region = parts[parts.length - 1];
+      locale = ['tw', 'hk', 'mo'].includes(region) ? `zh-${region}` : 'zh-cn';
+    }
+    this.locale = locale;
+    return locale;
+  }
+
+  /** In lower case; the language where the locale names no country. */
+  static getCountryCode(languageTag?: string): string {
+    const locale = this.getLocaleName(languageTag);
+    return locale.split('-')[1] ?? locale;
+  }
+
+  /** The name of the language's text file: "zh" holds simplified Chinese, "zt" traditional. */
+  static getShortLocaleName(languageTag?: string): string {
+    const [language, region] = this.getLocaleName(languageTag).split('-');
+    return language === 'zh' && region !== 'cn' ? 'zt' : language;
+  }
+
+  static getIanaTimezone(): string {
+    return Intl.DateTimeFormat().resolvedOptions().timeZone;
+  }
+
+  static isLocale12HourFormat(): boolean {
+    return ['A h:mm', 'h:mm A'].includes(moment.localeData().longDateFormat('LT'));
+  }
+
+  /** The format of a date with its weekday: the display language's longest format without its time. */
+  static getLocaleLongDateNoTimeFormat(): string {
+    return moment
+      .localeData()
+      .longDateFormat('LLLL')
+      .replace(/,? (\[às\] )?(A )?(HH|H|h):mm( A)?$|Ah点mm分$/, '');
+  }
+}
