@@ -1,7 +1,5 @@
-import { Component } from '@angular/core';
 import { bootstrapApplication } from '@angular/platform-browser';
-import { provideIonicAngular, IonApp } from '@ionic/angular';
+import { AppComponent } from '@mobile/shell/app-component';
+import { appConfig } from '@mobile/shell/app-config';
 
-@Component({ selector: 'app-root', template: '<ion-app>hi</ion-app>', imports: [IonApp] })
-class AppComponent {}
-bootstrapApplication(AppComponent, { providers: [provideIonicAngular()] }).catch((error) => console.error(error));
+bootstrapApplication(AppComponent, appConfig).catch((error) => console.error(error));

@@ -1,0 +1,92 @@
+import { Component, CUSTOM_ELEMENTS_SCHEMA, signal, viewChild } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { Observable } from 'rxjs';
+import { beforeEach, describe, expect, it } from 'vitest';
+import { whileShown } from './while-shown';
+
+let readers = 0;
+const cloud = new Observable<string>((subscriber) => {
+  readers++;
+  subscriber.next('answer');
+  return () => readers--;
+});
+
+@Component({ selector: 'app-badge', template: '{{ value() }}' })
+class BadgeComponent {
+  readonly value = whileShown(cloud);
+}
+
+@Component({
+  selector: 'app-page',
+  imports: [BadgeComponent],
+  template: '{{ value() }} @if (withBadge()) {<app-badge />}',
+  host: { class: 'ion-page' },
+})
+class ListPage {
+  readonly value = whileShown(cloud);
+  readonly withBadge = signal(false);
+}
+
+@Component({
+  selector: 'app-site',
+  imports: [ListPage],
+  schemas: [CUSTOM_ELEMENTS_SCHEMA],
+  template: '<ion-router-outlet><app-page /></ion-router-outlet>',
+  host: { class: 'ion-page' },
+})
+class SitePage {
+  readonly list = viewChild.required(ListPage);
+}
+
+describe('whileShown', () => {
+  let site: HTMLElement;
+  let list: HTMLElement;
+  let withBadge: (shown: boolean) => void;
+  const tell = (page: HTMLElement, ...events: ('Enter' | 'Leave')[]) =>
+    events.forEach((event) => page.dispatchEvent(new CustomEvent(`ionViewWill${event}`)));
+
+  beforeEach(() => {
+    readers = 0;
+    const fixture = TestBed.createComponent(SitePage);
+    site = fixture.nativeElement;
+    document.body.append(site);
+    fixture.detectChanges();
+    list = site.querySelector('app-page')!;
+    withBadge = (shown) => {
+      fixture.componentInstance.list().withBadge.set(shown);
+      fixture.detectChanges();
+    };
+  });
+
+  it('reads from entering to leaving, and again on the way back', () => {
+    expect(readers).toBe(0);
+    tell(list, 'Enter');
+    expect(readers).toBe(1);
+    tell(list, 'Leave');
+    expect(readers).toBe(0);
+    tell(list, 'Enter');
+    expect(readers).toBe(1);
+  });
+
+  it('rests while the page around it is out of sight, and stays at rest when only that one comes back', () => {
+    tell(list, 'Enter');
+    tell(site, 'Leave');
+    expect(readers).toBe(0);
+    tell(site, 'Enter');
+    expect(readers).toBe(1);
+    tell(list, 'Leave');
+    tell(site, 'Leave', 'Enter');
+    expect(readers).toBe(0);
+  });
+
+  it('reads for a widget that comes into a page already shown, and ends with it', () => {
+    tell(list, 'Enter');
+    withBadge(true);
+    expect(readers).toBe(2);
+    tell(list, 'Leave');
+    expect(readers).toBe(0);
+    tell(list, 'Enter');
+    withBadge(false);
+    expect(readers).toBe(1);
+  });
+});

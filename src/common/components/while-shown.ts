@@ -1,0 +1,48 @@
+import { afterNextRender, ElementRef, inject, type Signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { distinctUntilChanged, EMPTY, fromEvent, map, merge, type Observable, Subject, switchMap } from 'rxjs';
+
+/**
+ * The latest value of `source`, subscribed to only while the page is on screen that calls this or holds the widget that
+ * does. Pages stay alive under the pages stacked on them, and must not poll the cloud there.
+ */
+export function whileShown<T>(source: Observable<T>): Signal<T | undefined> {
+  return toSignal(watchShown().pipe(switchMap((shown) => (shown ? source : EMPTY))));
+}
+
+/** Whether the page is on screen, from its first entering on. */
+function watchShown(): Observable<boolean> {
+  const host: HTMLElement = inject(ElementRef).nativeElement;
+  // Pages nest (a site, its tabs, a list): one of them out of sight hides all that is in it.
+  const hiding = new Set<EventTarget>();
+  const pageEvent = (name: string) =>
+    fromEvent(document, name, { capture: true }).pipe(map(({ target }) => target as HTMLElement));
+
+  const createdInShownPage = new Subject<boolean>();
+  afterNextRender(() => {
+    const around = host.parentElement?.closest('.ion-page, ion-router-outlet');
+    if (around?.matches('.ion-page') && !around.closest('.ion-page-hidden, .ion-page-invisible')) {
+      createdInShownPage.next(true);
+    }
+  });
+
+  return merge(
+    createdInShownPage,
+    merge(
+      pageEvent('ionViewWillEnter').pipe(map((page) => ({ page, entering: true }))),
+      pageEvent('ionViewWillLeave').pipe(map((page) => ({ page, entering: false }))),
+    ).pipe(
+      switchMap(({ page, entering }) => {
+        if (!page.contains(host)) {
+          return EMPTY;
+        }
+        if (entering) {
+          hiding.delete(page);
+        } else {
+          hiding.add(page);
+        }
+        return [hiding.size === 0];
+      }),
+    ),
+  ).pipe(distinctUntilChanged());
+}

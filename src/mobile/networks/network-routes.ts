@@ -1,0 +1,36 @@
+import { type Routes } from '@angular/router';
+import { standIn } from '@mobile/shell/stand-in-page';
+
+const wirelessPages: Routes = [
+  { path: '', loadComponent: standIn },
+  { path: 'network-ip-assignment', loadComponent: standIn },
+  { path: 'network-schedule', loadComponent: standIn },
+  { path: 'network-wireless-options', loadComponent: standIn },
+  { path: 'network-wireless-assignment', loadComponent: standIn },
+  { path: 'wireless-network-access-control', loadComponent: standIn },
+  { path: 'bandwidth-usage', loadComponent: standIn },
+  { path: 'authentication-servers', loadComponent: standIn },
+  { path: 'captive-portal-editor', loadComponent: standIn },
+];
+
+const wiredPages: Routes = [
+  { path: '', loadComponent: standIn },
+  { path: 'wired-network-security', loadComponent: standIn },
+  { path: 'wired-network-access-control', loadComponent: standIn },
+  { path: 'wired-network-ip-assignment', loadComponent: standIn },
+  { path: 'wired-network-options', loadComponent: standIn },
+  { path: 'network-assignment', loadComponent: standIn },
+];
+
+/** A network that is being created has no shared services yet. */
+const pagesOfExisting: Routes = [{ path: 'network-shared-services', loadComponent: standIn }];
+
+export const networkRoutes: Routes = [
+  { path: 'network-list', loadComponent: standIn },
+  { path: 'network-wireless-overview', children: wirelessPages },
+  { path: 'network-wireless-overview/:networkId', children: [...wirelessPages, ...pagesOfExisting] },
+  { path: 'network-wired-overview', children: wiredPages },
+  { path: 'network-wired-overview/:networkId', children: [...wiredPages, ...pagesOfExisting] },
+  { path: 'shared-services', loadComponent: standIn },
+  { path: 'nas-ip', loadComponent: standIn },
+];

@@ -1,0 +1,31 @@
+import { type Routes } from '@angular/router';
+import { accountRoutes } from '@mobile/account/account-routes';
+import { standIn } from './stand-in-page';
+
+/** Every page is loaded when its path is first opened. The first match wins. */
+export const rootRoutes: Routes = [
+  {
+    path: '',
+    children: [
+      { path: '', pathMatch: 'full', redirectTo: 'welcome' },
+      ...accountRoutes,
+      { path: 'error', loadComponent: standIn },
+      { path: 'zyn-service-unavailable', loadComponent: standIn },
+      { path: 'site-list', loadComponent: standIn },
+      { path: 'site', loadChildren: () => import('@mobile/sites/site-routes').then((m) => m.siteRoutes) },
+      {
+        path: 'new-site',
+        loadChildren: () => import('@mobile/onboarding/new-site-routes').then((m) => m.newSiteRoutes),
+      },
+    ],
+  },
+  { path: 'incompatible-software', loadComponent: standIn },
+  {
+    path: 'administration',
+    children: [
+      { path: 'alerts/:alertId', loadComponent: standIn },
+      { path: 'msp-takeover', loadComponent: standIn },
+    ],
+  },
+  { path: '**', redirectTo: 'site-list' },
+];

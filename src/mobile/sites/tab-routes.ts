@@ -1,0 +1,26 @@
+import { type Routes } from '@angular/router';
+import { standIn } from '@mobile/shell/stand-in-page';
+
+/** The main views of a site, reached through the tab bar. */
+export const tabRoutes: Routes = [
+  {
+    path: 'clients',
+    children: [
+      { path: '', pathMatch: 'full', redirectTo: 'client-list' },
+      { path: 'client-list', loadComponent: standIn },
+      { path: 'block-client-list', loadComponent: standIn },
+      { path: 'client-watchlist', loadComponent: standIn },
+    ],
+  },
+  { path: 'system-health', loadComponent: standIn },
+  {
+    path: 'inventory',
+    children: [
+      { path: '', pathMatch: 'full', redirectTo: 'device-list' },
+      { path: 'device-list', loadComponent: standIn },
+      { path: 'topology', loadComponent: standIn },
+    ],
+  },
+  { path: 'applications', loadComponent: standIn },
+  { path: 'networks-list', loadComponent: standIn },
+];
