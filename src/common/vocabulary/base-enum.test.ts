@@ -12,12 +12,14 @@ class Colour extends BaseEnum<MemberItem<'red' | 'green'>> {
 class Size extends BaseEnum {
   static readonly members: Size[] = [];
   static readonly SMALL = this.addMember({ apiId: 'small' });
+  static readonly LARGE = this.addMember({ apiId: 'large' });
+  static readonly fallback = this.LARGE;
 }
 
 describe('BaseEnum', () => {
   it('keeps one list per enumeration, in the order of declaration', () => {
     expect(Colour.members).toEqual([Colour.NONE, Colour.RED, Colour.DARK_RED, Colour.GREEN]);
-    expect(Size.members).toEqual([Size.SMALL]);
+    expect(Size.members).toEqual([Size.SMALL, Size.LARGE]);
   });
 
   it('finds members exactly, the first one first', () => {
@@ -27,6 +29,14 @@ describe('BaseEnum', () => {
     expect(Colour.fromId('red')).toBe(Colour.RED);
     expect(Colour.fromId('darkRed')).toBe(Colour.DARK_RED);
     expect(Colour.fromId('green')).toBe(Colour.GREEN);
+  });
+
+  it('answers the fallback of an enumeration for unknown and absent wire values', () => {
+    expect(['small', 'huge', undefined].map((size) => Size.fromApiId(size))).toEqual([
+      Size.SMALL,
+      Size.LARGE,
+      Size.LARGE,
+    ]);
   });
 
   it('orders by rank and answers empty texts for missing ones', () => {

@@ -50,12 +50,15 @@ export abstract class BaseEnum<Item extends MemberItem = MemberItem> {
     return this.members.find((member) => member.getId() === id);
   }
 
-  /** An absent wire value answers the first member that has none: test first whether the record has the field. */
-  static fromApiId<Member extends BaseEnum>(
-    this: { members: Member[] },
+  /**
+   * An absent wire value answers the first member that has none: test first whether the record has the field. An
+   * enumeration that never answers "none" names its answer in `static readonly fallback`.
+   */
+  static fromApiId<Member extends BaseEnum, Fallback = undefined>(
+    this: { members: Member[]; fallback?: Fallback },
     apiId: string | null | undefined,
-  ): Member | undefined {
-    return this.members.find((member) => member.getApiId() === (apiId ?? undefined));
+  ): Member | NoInfer<Fallback> {
+    return this.members.find((member) => member.getApiId() === (apiId ?? undefined)) ?? (this.fallback as Fallback);
   }
 
   get id(): string | undefined {
@@ -108,6 +111,10 @@ export abstract class BaseEnum<Item extends MemberItem = MemberItem> {
 
   getDescription(): string {
     return this.memberItem.description ?? '';
+  }
+
+  getSortRank(): Item['sortRank'] {
+    return this.memberItem.sortRank;
   }
 
   /** Order by `sortRank`; members without a rank are equal to all. */
