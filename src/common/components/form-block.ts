@@ -1,0 +1,18 @@
+import { Directive } from '@angular/core';
+import { ValueAccessorBase } from './value-accessor-base';
+
+/** Base of the controls that report each choice of the user to the one form control they are bound to. */
+@Directive()
+export abstract class FormBlock<T> extends ValueAccessorBase<T> {
+  private report?: (value: T) => void;
+
+  /** When the control is bound to another form control, the former one hears no more of it. */
+  override registerOnChange(report: (value: T) => void): void {
+    this.report = report;
+  }
+
+  protected choose(value: T): void {
+    this.innerValue.set(value);
+    this.report?.(value);
+  }
+}
