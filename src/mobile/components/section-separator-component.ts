@@ -1,13 +1,4 @@
-import {
-  Component,
-  DestroyRef,
-  type ElementRef,
-  inject,
-  input,
-  model,
-  output,
-  viewChild,
-} from '@angular/core';
+import { Component, DestroyRef, type ElementRef, inject, input, model, output, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
 /** The weight of a section's title. */

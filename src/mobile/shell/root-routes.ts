@@ -1,5 +1,6 @@
 import { type Routes } from '@angular/router';
 import { accountRoutes } from '@mobile/account/account-routes';
+import { developmentRoutes } from '../../environments/development-routes';
 import { standIn } from './stand-in-page';
 
 /** Every page is loaded when its path is first opened. The first match wins. */
@@ -27,5 +28,6 @@ export const rootRoutes: Routes = [
       { path: 'msp-takeover', loadComponent: standIn },
     ],
   },
+  ...developmentRoutes,
   { path: '**', redirectTo: 'site-list' },
 ];

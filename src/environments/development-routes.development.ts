@@ -1,0 +1,5 @@
+import { type Routes } from '@angular/router';
+
+export const developmentRoutes: Routes = [
+  { path: 'gallery', loadComponent: () => import('@mobile/gallery/gallery-page').then((m) => m.GalleryPage) },
+];
