@@ -5,6 +5,7 @@ interface AlertSeverityItem extends MemberItem<ApiAlertSeverity> {
   readonly strShort: string;
   readonly badgeColorClass: string;
   readonly isCleared: boolean;
+  readonly sortRank: number;
 }
 
 /** Each severity of the cloud, for active and for cleared alerts. Every active one outranks every cleared one. */
@@ -80,15 +81,16 @@ export class AlertSeverity extends BaseEnum<AlertSeverityItem> {
     strShort: 'alert-severity-enum.MAJOR_CLEARED.strShort',
   });
 
+  /** A severity that the app doesn't know counts as INFO. */
   static override fromApiId<Member extends BaseEnum>(
     this: { members: Member[] },
     apiId: string | null | undefined,
     isCleared = false,
-  ): Member | undefined {
-    return this.members.find(
-      (severity) =>
-        severity.getApiId() === apiId && (severity.getMemberItem() as AlertSeverityItem).isCleared === isCleared,
+  ): Member {
+    const severities = this.members.filter(
+      (severity) => (severity.getMemberItem() as AlertSeverityItem).isCleared === isCleared,
     );
+    return severities.find((severity) => severity.getApiId() === apiId) ?? severities[0];
   }
 
   getStrShort(): string {
@@ -101,9 +103,5 @@ export class AlertSeverity extends BaseEnum<AlertSeverityItem> {
 
   getBadgeColorClass(): string {
     return this.memberItem.badgeColorClass;
-  }
-
-  getSortRank(): number {
-    return this.memberItem.sortRank ?? 0;
   }
 }

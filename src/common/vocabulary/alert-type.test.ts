@@ -34,5 +34,5 @@ it('AlertSeverity tells active from cleared alerts by the same wire value', () =
   expect(AlertSeverity.fromApiId('major')).toBe(AlertSeverity.MAJOR);
   expect(AlertSeverity.fromApiId('major', true)).toBe(AlertSeverity.MAJOR_CLEARED);
   expect(AlertSeverity.fromId('majorCleared')).toBe(AlertSeverity.MAJOR_CLEARED);
-  expect(AlertSeverity.fromApiId('fatal', true)).toBeUndefined();
+  expect(AlertSeverity.fromApiId('fatal', true)).toBe(AlertSeverity.INFO_CLEARED);
 });
