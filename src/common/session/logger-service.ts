@@ -1,0 +1,67 @@
+import { Injectable } from '@angular/core';
+import { logText } from './log-text';
+
+export enum LogLevel {
+  LOG_TRACE,
+  LOG_DEBUG,
+  LOG_INFO,
+  LOG_WARNING,
+  LOG_ERROR,
+}
+
+const levelWords = ['TRACE', 'DEBUG', 'INFO', 'WARNING', 'ERROR'];
+
+/**
+ * What every class logs through. The log is e-mailed to support, so nothing secret goes into it: no token, password,
+ * key or header.
+ */
+@Injectable({ providedIn: 'root' })
+export class LoggerService {
+  /** The lowest level that the console shows. */
+  logLevel = LogLevel.LOG_DEBUG;
+  logLevelInConsole = false;
+
+  trace(message: unknown): void {
+    this.log(LogLevel.LOG_TRACE, message);
+  }
+
+  debug(message: unknown): void {
+    this.log(LogLevel.LOG_DEBUG, message);
+  }
+
+  info(message: unknown): void {
+    this.log(LogLevel.LOG_INFO, message);
+  }
+
+  warning(message: unknown): void {
+    this.log(LogLevel.LOG_WARNING, message);
+  }
+
+  error(message: unknown): void {
+    this.log(LogLevel.LOG_ERROR, message);
+  }
+
+  /** For a log beside the console. */
+  protected write(_levelWord: string, _text: string): void {}
+
+  private log(level: LogLevel, message: unknown): void {
+    const text = typeof message === 'string' ? message : logText(message);
+    this.write(levelWords[level], text);
+    if (level >= this.logLevel) {
+      this.print(level, this.logLevelInConsole ? `${levelWords[level]} ${text}` : text);
+    }
+  }
+
+  private print(level: LogLevel, text: string): void {
+    switch (level) {
+      case LogLevel.LOG_ERROR:
+        return console.error(text);
+      case LogLevel.LOG_WARNING:
+        return console.warn(text);
+      case LogLevel.LOG_INFO:
+        return console.info(text);
+      default:
+        return console.log(text);
+    }
+  }
+}

@@ -1,0 +1,30 @@
+import { inject, Injectable } from '@angular/core';
+import { Observable } from 'rxjs';
+import { PlatformService } from './platform-service';
+
+/** The installed app as the phone sees it. In a browser the visibility of the page stands in for its coming and going. */
+@Injectable({ providedIn: 'root' })
+export class AppInformation {
+  private readonly platformService = inject(PlatformService);
+
+  /** Whether the app is in front, at each change. */
+  readonly active$ = new Observable<boolean>((subscriber) => {
+    const listener = import('@capacitor/app').then(({ App }) =>
+      App.addListener('appStateChange', ({ isActive }) => subscriber.next(isActive)),
+    );
+    return () => void listener.then((handle) => handle.remove());
+  });
+
+  /** Fails in a browser, where nothing is installed. */
+  async getVersion(): Promise<string> {
+    const { App } = await import('@capacitor/app');
+    return (await App.getInfo()).version;
+  }
+
+  async exit(): Promise<void> {
+    if (this.platformService.isMobileOnDevice) {
+      const { App } = await import('@capacitor/app');
+      await App.exitApp();
+    }
+  }
+}

@@ -1,0 +1,13 @@
+import { inject, Injectable } from '@angular/core';
+import { LoggerService } from '@common/session/logger-service';
+import { LogFileService } from './log-file-service';
+
+/** Logs to the phone's log file too. */
+@Injectable({ providedIn: 'root' })
+export class FileLoggerService extends LoggerService {
+  private readonly logFile = inject(LogFileService);
+
+  protected override write(levelWord: string, text: string): void {
+    this.logFile.write(levelWord, text);
+  }
+}

@@ -1,0 +1,38 @@
+import { inject, Injectable } from '@angular/core';
+import { BehaviorSubject } from 'rxjs';
+import { PlatformService } from './platform-service';
+
+/** The on-screen keyboard. A browser has none that it tells of. */
+@Injectable({ providedIn: 'root' })
+export class KeyboardService {
+  readonly keyboardShown = new BehaviorSubject(false);
+
+  private readonly platformService = inject(PlatformService);
+
+  constructor() {
+    void this.watch();
+  }
+
+  /** Only Android lets an app ask for it. */
+  async show(): Promise<void> {
+    if (this.platformService.isMobileOnDevice && this.platformService.isAndroid) {
+      const { Keyboard } = await import('@capacitor/keyboard');
+      await Keyboard.show();
+    }
+  }
+
+  async hide(): Promise<void> {
+    if (this.keyboardShown.value) {
+      const { Keyboard } = await import('@capacitor/keyboard');
+      await Keyboard.hide();
+    }
+  }
+
+  private async watch(): Promise<void> {
+    if (this.platformService.isMobileOnDevice) {
+      const { Keyboard } = await import('@capacitor/keyboard');
+      await Keyboard.addListener('keyboardWillShow', () => this.keyboardShown.next(true));
+      await Keyboard.addListener('keyboardWillHide', () => this.keyboardShown.next(false));
+    }
+  }
+}

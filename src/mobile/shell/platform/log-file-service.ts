@@ -1,0 +1,87 @@
+import { Injectable } from '@angular/core';
+import type { Directory, Encoding } from '@capacitor/filesystem';
+
+export interface LogFile {
+  readonly fileName: string;
+  readonly content: string;
+}
+
+const LOG_DIR = 'logs';
+const MAX_LOG_TIME = 7 * 24 * 60 * 60 * 1000;
+/** A browser never opens the file. */
+const MAX_WAITING_LINES = 1000;
+
+const inLogFolder = { directory: 'DATA' as Directory.Data, encoding: 'utf8' as Encoding.UTF8 };
+
+const plugin = () => import('@capacitor/filesystem');
+
+/** Keeps the log of the last seven days on the phone, one file for each day on which the app started. */
+@Injectable({ providedIn: 'root' })
+export class LogFileService {
+  private logFile?: string;
+  private readonly logsToWrite: string[] = [];
+  private writingToFile = true;
+
+  /** Opens the file; what was logged before is written first. */
+  async init(): Promise<void> {
+    const { Filesystem } = await plugin();
+    const logFile = `${new Date().toISOString().slice(0, 10)}_log.txt`;
+    await Filesystem.mkdir({ path: LOG_DIR, directory: inLogFolder.directory }).catch(() => 'it is there');
+    await this.removeOldFiles();
+    await Filesystem.appendFile({ path: `${LOG_DIR}/${logFile}`, data: '', ...inLogFolder });
+    this.logFile = logFile;
+    this.writingToFile = false;
+    void this.writeWaitingLines();
+  }
+
+  write(levelWord: string, text: string): void {
+    this.logsToWrite.push(`${new Date().toISOString()}\t${levelWord}\t${text}\n`);
+    if (this.logsToWrite.length > MAX_WAITING_LINES) {
+      this.logsToWrite.shift();
+    }
+    void this.writeWaitingLines();
+  }
+
+  /** The files that can be read. */
+  async getLogFiles(): Promise<LogFile[]> {
+    const { Filesystem } = await plugin();
+    const read = (await this.listFiles()).map(async (fileName) => {
+      const { data } = await Filesystem.readFile({ path: `${LOG_DIR}/${fileName}`, ...inLogFolder });
+      return { fileName, content: String(data) };
+    });
+    return (await Promise.allSettled(read)).flatMap((file) => (file.status === 'fulfilled' ? [file.value] : []));
+  }
+
+  private async writeWaitingLines(): Promise<void> {
+    if (this.writingToFile) {
+      return;
+    }
+    this.writingToFile = true;
+    try {
+      const { Filesystem } = await plugin();
+      for (let line = this.logsToWrite.shift(); line; line = this.logsToWrite.shift()) {
+        await Filesystem.appendFile({ path: `${LOG_DIR}/${this.logFile}`, data: line, ...inLogFolder });
+      }
+    } catch {
+      // The line is lost; the next one logged tries again.
+    } finally {
+      this.writingToFile = false;
+    }
+  }
+
+  private async removeOldFiles(): Promise<void> {
+    const { Filesystem } = await plugin();
+    for (const fileName of await this.listFiles()) {
+      const day = /^\d{4}-\d{2}-\d{2}/.exec(fileName);
+      if (day && Date.now() - Date.parse(day[0]) > MAX_LOG_TIME) {
+        void Filesystem.deleteFile({ path: `${LOG_DIR}/${fileName}`, directory: inLogFolder.directory });
+      }
+    }
+  }
+
+  private async listFiles(): Promise<string[]> {
+    const { Filesystem } = await plugin();
+    const { files } = await Filesystem.readdir({ path: LOG_DIR, directory: inLogFolder.directory });
+    return files.map(({ name }) => name);
+  }
+}

@@ -1,0 +1,32 @@
+import { DOCUMENT, inject, Injectable } from '@angular/core';
+import { BehaviorSubject } from 'rxjs';
+
+export enum Theme {
+  DarkTheme = 'dark-theme',
+  LightTheme = 'light-theme',
+}
+
+/** The look of the app, a class of the page's body. */
+@Injectable({ providedIn: 'root' })
+export class ThemingService {
+  readonly theme = new BehaviorSubject(Theme.LightTheme);
+
+  private readonly body = inject(DOCUMENT).body;
+
+  enableDarkTheme(): void {
+    this.enable(Theme.DarkTheme);
+  }
+
+  enableLightTheme(): void {
+    this.enable(Theme.LightTheme);
+  }
+
+  /** After the work in progress, so that a page that is being entered is not drawn twice. */
+  private enable(theme: Theme): void {
+    setTimeout(() => {
+      this.body.classList.remove(...Object.values(Theme));
+      this.body.classList.add(theme);
+      this.theme.next(theme);
+    });
+  }
+}
