@@ -20,6 +20,11 @@ export interface MemberItem<Wire extends string = string> {
   readonly sortRank?: number;
 }
 
+/** For enumerations that are ordered by more than their list. */
+export interface RankedItem<Wire extends string = string> extends MemberItem<Wire> {
+  readonly sortRank: number;
+}
+
 interface EnumClass<Member, Item> {
   new (item: Item): Member;
   readonly members: Member[];
