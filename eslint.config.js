@@ -35,6 +35,11 @@ export default defineConfig([
       '@typescript-eslint/no-empty-function': 'off',
     },
   },
+  // Node.js runs these as they are, and would load the module of `import { type … }`.
+  {
+    files: ['simulator/**/*.ts', 'tools/**/*.ts'],
+    rules: { '@typescript-eslint/no-import-type-side-effects': 'error' },
+  },
   {
     files: ['src/**/*.ts'],
     extends: [angular.configs.tsRecommended],

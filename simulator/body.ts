@@ -14,7 +14,7 @@ export const text = check('a text', (value) => typeof value === 'string');
 export const flag = check('true or false', (value) => typeof value === 'boolean');
 export const number = check('a number', (value) => typeof value === 'number');
 
-export function oneOf<T extends string>(values: readonly T[]): Check<T> {
+export function oneOf<const T extends string>(values: readonly T[]): Check<T> {
   return check(`one of ${values.join(', ')}`, (value): value is T => values.includes(value as T));
 }
 

@@ -1,4 +1,5 @@
-import { type Account } from './accounts/account.ts';
+import type { Account } from './accounts/account.ts';
+import { Mailbox } from './mailbox.ts';
 import { Orders } from './orders.ts';
 import { SignOn } from './sign-on/sign-on.ts';
 import { World } from './world.ts';
@@ -6,6 +7,7 @@ import { World } from './world.ts';
 /** Everything that one running simulator keeps. */
 export class Cloud {
   readonly orders = new Orders();
+  readonly mailbox = new Mailbox();
   readonly signOn = new SignOn();
   private readonly worlds = new Map<string, World>();
 
@@ -14,10 +16,11 @@ export class Cloud {
     const tag = /\+([^@]*)@/.exec(email)?.[1].toLowerCase() ?? '';
     const world = this.worlds.get(tag) ?? new World(tag);
     this.worlds.set(tag, world);
+    world.clock.catchUp();
     return world;
   }
 
   accountOf(email: string): Account | undefined {
-    return this.worldOf(email).accounts.get(email.toLowerCase());
+    return this.worldOf(email).accountOf(email);
   }
 }

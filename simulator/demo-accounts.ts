@@ -1,32 +1,49 @@
-import { type SiteKind } from './site/site.ts';
+import type { Account } from './accounts/account.ts';
+import type { Takeover } from './accounts/msp-takeover.ts';
+import type { Provider, SiteStart } from './site/site.ts';
 
-export interface DemoAccount {
+interface DemoAccount extends Partial<Account> {
   email: string;
+  /** For the list that is printed at the start. */
   shows: string;
-  isActivated?: boolean;
-  isLocked?: boolean;
 }
 
-export interface DemoSite {
-  id: string;
-  name: string;
-  timezoneIana: string;
-  /** What the site is made of: each area's start data has one set for each kind. */
-  kind: SiteKind;
-  administrators: string[];
-  operators?: string[];
+interface DemoSite extends SiteStart {
+  members: [name: string, role: 'administrator' | 'operator'][];
 }
 
 /** The password of every demo account. */
 export const demoPassword = 'Welcome123!';
 
+const provider: Provider = { id: 'provider-northwind', name: 'Northwind Networks' };
+
+const takeover: Takeover = {
+  id: 'takeover-1',
+  provider,
+  userName: 'Robin Vance',
+  userEmail: 'provider@example.com',
+  raisedTime: Math.floor(Date.now() / 1000) - 7200,
+};
+
 export const demoAccounts: DemoAccount[] = [
   { email: 'owner@example.com', shows: 'one site with everything: every kind of device, hundreds of clients, alerts' },
-  { email: 'operator@example.com', shows: "an operator on the owner's site" },
+  { email: 'operator@example.com', shows: "an operator on the owner's site, and on one run by a service provider" },
+  { email: 'several@example.com', shows: 'a site in every state, and a provider who asks to take them over', takeover },
+  { email: 'takeover@example.com', shows: 'the same request to the owner of a single site', takeover },
   { email: 'new@example.com', shows: 'no site yet' },
+  { email: 'crowd@example.com', shows: 'a site with 2,000 clients' },
+  {
+    email: 'mfa@example.com',
+    shows: 'two-factor authentication; npx node simulator/one-time-password.ts prints the code',
+    mfaKey: 'JBSWY3DPEHPK3PXPJBSWY3DPEHPK3PXP',
+    recoveryEmail: 'recovery@example.com',
+  },
+  { email: 'provider@example.com', shows: 'works for a service provider', providerName: provider.name },
   { email: 'locked@example.com', shows: 'a locked account', isLocked: true },
-  { email: 'inactive@example.com', shows: 'an account not activated yet', isActivated: false },
+  { email: 'inactive@example.com', shows: 'an account that is not activated yet', isActivated: false },
 ];
+
+const ownedBySeveral: DemoSite['members'] = [['several', 'administrator']];
 
 export const demoSites: DemoSite[] = [
   {
@@ -34,7 +51,99 @@ export const demoSites: DemoSite[] = [
     name: 'Riverside Office',
     timezoneIana: 'Europe/Paris',
     kind: 'office',
-    administrators: ['owner@example.com'],
-    operators: ['operator@example.com'],
+    members: [
+      ['owner', 'administrator'],
+      ['operator', 'operator'],
+    ],
+  },
+  {
+    id: 'clinic',
+    name: 'Harbour Clinic',
+    timezoneIana: 'Europe/London',
+    kind: 'small',
+    provider,
+    members: [
+      ['provider', 'administrator'],
+      ['operator', 'operator'],
+    ],
+  },
+  {
+    id: 'conference',
+    name: 'Conference Centre',
+    timezoneIana: 'America/Los_Angeles',
+    kind: 'crowded',
+    members: [['crowd', 'administrator']],
+  },
+  {
+    id: 'studio',
+    name: 'Attic Studio',
+    timezoneIana: 'Europe/Berlin',
+    kind: 'small',
+    members: [['mfa', 'administrator']],
+  },
+  {
+    id: 'bakery',
+    name: 'Corner Bakery',
+    timezoneIana: 'America/New_York',
+    kind: 'small',
+    members: [['takeover', 'administrator']],
+  },
+  { id: 'shop', name: 'Market Street Shop', timezoneIana: 'America/New_York', kind: 'small', members: ownedBySeveral },
+  {
+    id: 'workshop',
+    name: 'Workshop',
+    timezoneIana: 'Asia/Kolkata',
+    kind: 'small',
+    trouble: 'minor',
+    members: ownedBySeveral,
+  },
+  {
+    id: 'warehouse',
+    name: 'Warehouse',
+    timezoneIana: 'Europe/Madrid',
+    kind: 'small',
+    trouble: 'major',
+    members: ownedBySeveral,
+  },
+  {
+    id: 'library',
+    name: 'Library',
+    timezoneIana: 'Europe/Rome',
+    kind: 'small',
+    isUpdating: true,
+    members: ownedBySeveral,
+  },
+  {
+    id: 'archive',
+    name: 'Archive (wired only)',
+    timezoneIana: 'Europe/Lisbon',
+    kind: 'small',
+    networkTypes: 'wiredOnly',
+    members: ownedBySeveral,
+  },
+  {
+    id: 'cafe',
+    name: 'Garden Café (wireless only)',
+    timezoneIana: 'Europe/Vienna',
+    kind: 'small',
+    networkTypes: 'wirelessOnly',
+    members: ownedBySeveral,
+  },
+  { id: 'annexe', name: 'Annexe (no devices)', timezoneIana: 'Asia/Tokyo', kind: 'new', members: ownedBySeveral },
+  {
+    id: 'museum',
+    name: 'Museum (incompatible)',
+    timezoneIana: 'Europe/Athens',
+    kind: 'small',
+    compatibility: 'Incompatible',
+    members: ownedBySeveral,
+  },
+  {
+    id: 'hotel',
+    name: 'Lakeside Hotel',
+    timezoneIana: 'Europe/Zurich',
+    kind: 'small',
+    provider,
+    members: ownedBySeveral,
   },
 ];

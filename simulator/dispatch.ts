@@ -1,15 +1,17 @@
-import { publicRoutes } from './accounts/public.ts';
+import { partnerPortal } from './accounts/partner-portal.ts';
+import { apiVersion, publicRoutes } from './accounts/public.ts';
 import { accountRoutes } from './accounts/routes.ts';
 import { clientRoutes } from './clients/routes.ts';
-import { type Cloud } from './cloud.ts';
+import type { Cloud } from './cloud.ts';
 import { deviceRoutes } from './devices/routes.ts';
+import { mailRoutes } from './mailbox.ts';
 import { networkRoutes } from './networks/routes.ts';
 import { orderRoutes } from './orders.ts';
 import { type Call, type Received, Refusal, Reply, type Route } from './route.ts';
 import { signOnRoutes } from './sign-on/routes.ts';
 import { siteRoutes } from './site/routes.ts';
 
-const openRoutes = [...publicRoutes, ...signOnRoutes, ...orderRoutes];
+const openRoutes = [...publicRoutes, ...partnerPortal, ...signOnRoutes, ...orderRoutes, ...mailRoutes];
 const allSiteRoutes = [...siteRoutes, ...deviceRoutes, ...networkRoutes, ...clientRoutes];
 
 /** Carries out a call and gives its true answer. */
@@ -22,7 +24,6 @@ export function answer(cloud: Cloud, received: Received): Reply {
   const account = cloud.accountOf(signedInAddress(cloud, received) ?? '');
   if (!account || account.isLocked) throw new Refusal(401);
   const world = cloud.worldOf(account.email);
-  world.clock.catchUp();
   const [resource, siteId, ...sitePath] = path;
   if (resource !== 'sites' || sitePath.length === 0) return run(accountRoutes, { ...call, world, account }, path);
 
@@ -44,7 +45,8 @@ function signedInAddress(cloud: Cloud, { headers }: Received): string | undefine
 function checkVersion({ segments, headers }: Received): void {
   // An app of another version must be able to ask whether it is still served.
   if (segments.join('/') === 'public/portalManager') return;
-  if (headers['x-zyn-api-version'] !== '13') throw new Refusal(400, { error: 'X-ZYN-API-VERSION must be 13' });
+  if (headers['x-zyn-api-version'] === String(apiVersion)) return;
+  throw new Refusal(400, { error: `X-ZYN-API-VERSION must be ${apiVersion}` });
 }
 
 function run<C extends Call>(routes: Route<C>[], call: C, segments: string[]): Reply {

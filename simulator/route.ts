@@ -1,8 +1,8 @@
-import { type IncomingHttpHeaders } from 'node:http';
-import { type Account } from './accounts/account.ts';
-import { type Cloud } from './cloud.ts';
-import { type Site } from './site/site.ts';
-import { type World } from './world.ts';
+import type { IncomingHttpHeaders } from 'node:http';
+import type { Account } from './accounts/account.ts';
+import type { Cloud } from './cloud.ts';
+import type { Site } from './site/site.ts';
+import type { World } from './world.ts';
 
 export type Method = 'GET' | 'POST' | 'PUT' | 'DELETE';
 

@@ -1,8 +1,10 @@
 import assert from 'node:assert/strict';
 import { createHash } from 'node:crypto';
-import { type AddressInfo } from 'node:net';
+import type { AddressInfo } from 'node:net';
 import { after, before } from 'node:test';
+import { demoPassword } from './demo-accounts.ts';
 import { createSimulator } from './server.ts';
+import { registeredApp } from './sign-on/registered-app.ts';
 
 export interface Answer {
   status: number;
@@ -44,13 +46,14 @@ export class TestCloud {
     return this.send('POST', path, new URLSearchParams(fields));
   }
 
+  async mailsTo(address: string): Promise<{ subject: string; text: string }[]> {
+    return (await this.send('GET', `simulator/mails?to=${encodeURIComponent(address)}`)).body.elements;
+  }
+
   /** Signs in as the app does. A tag of its own (`owner+rename@example.com`) gives a test a world of its own. */
-  async signIn(email: string, password = 'Welcome123!'): Promise<SignedIn> {
+  async signIn(email: string, password = demoPassword): Promise<SignedIn> {
     const verifier = 'v'.repeat(75);
-    const client = {
-      client_id: '00000000-0000-4000-8000-000000000001',
-      redirect_uri: 'http://localhost:8101/portal',
-    };
+    const client = { client_id: registeredApp.clientId, redirect_uri: registeredApp.redirectUri };
     const session = await this.form('ezu/api/v1/mfa/validate/full', { username: email, password });
     assert.equal(session.status, 200, JSON.stringify(session.body));
     const query = new URLSearchParams({

@@ -1,45 +1,71 @@
-import { type Account } from './accounts/account.ts';
+import { type Account, newAccount } from './accounts/account.ts';
 import { Clock } from './clock.ts';
 import { demoAccounts, demoPassword, demoSites } from './demo-accounts.ts';
-import { Site } from './site/site.ts';
+import { type FreeDevice, startStock } from './devices/stock.ts';
+import { type Member, Site } from './site/site.ts';
 
 /** A whole cloud: accounts, their sites and a time of its own. Two worlds know nothing of each other. */
 export class World {
   readonly clock = new Clock();
-  readonly accounts = new Map<string, Account>();
   readonly sites = new Map<string, Site>();
+  /** Devices that belong to no site. */
+  freeDevices: FreeDevice[];
+  /** The devices that were proposed for a new site, by the proposal's id. */
+  readonly potentialSites = new Map<string, FreeDevice[]>();
+  /** By address in lower case. */
+  private readonly accounts = new Map<string, Account>();
   /** Stands in the addresses of this world: `owner+tag@example.com`. */
   private readonly tag: string;
   private readonly startedSites = new Set<string>();
 
   constructor(tag: string) {
     this.tag = tag;
+    this.freeDevices = startStock(this.clock.now);
     for (const demo of demoAccounts) {
       const email = this.addressHere(demo.email);
-      this.accounts.set(email, {
-        id: `user-${demo.email.split('@')[0]}`,
-        email,
-        password: demoPassword,
-        isActivated: demo.isActivated ?? true,
-        isLocked: demo.isLocked ?? false,
-      });
+      const account = newAccount(`user-${demo.email.split('@')[0]}`, email, demoPassword);
+      this.add({ ...account, isActivated: true, ...demo, email });
     }
   }
 
-  /** The sites on which this account has a role. */
-  sitesOf(account: Account): Site[] {
-    this.startDemoSites(account);
-    return [...this.sites.values()].filter((site) => site.roleOf(account.email));
+  accountOf(email: string): Account | undefined {
+    return this.accounts.get(email.toLowerCase());
   }
 
-  /** A site with all its devices and clients is made when somebody first needs it, so that a new world costs little. */
-  private startDemoSites(account: Account): void {
+  add(account: Account): void {
+    this.accounts.set(account.email.toLowerCase(), account);
+  }
+
+  /** Deletes an account, also from its sites. */
+  remove(account: Account): void {
+    this.accounts.delete(account.email.toLowerCase());
+    for (const site of this.sitesOf(account)) {
+      const place = site.memberOf(account.email);
+      site.members = site.members.filter((member) => member !== place);
+    }
+  }
+
+  /** The sites on which this account has a place. */
+  sitesOf(account: Account): Site[] {
+    return [...this.sites.values()].filter((site) => site.memberOf(account.email));
+  }
+
+  /** Called when somebody signs in: accepts invitations, and makes the account's demo sites the first time. */
+  arrive(account: Account): void {
     for (const demo of demoSites) {
-      const administrators = demo.administrators.map((email) => this.addressHere(email));
-      const operators = (demo.operators ?? []).map((email) => this.addressHere(email));
-      if (this.startedSites.has(demo.id) || ![...administrators, ...operators].includes(account.email)) continue;
+      const members = demo.members.map(([name, role]): Member => {
+        return { email: this.addressHere(`${name}@example.com`), role, isActivated: true, isLocked: false };
+      });
+      // Made when somebody first needs it, so that a new world costs little.
+      if (this.startedSites.has(demo.id) || !members.some((member) => member.email === account.email)) continue;
       this.startedSites.add(demo.id);
-      this.sites.set(demo.id, new Site(this, { ...demo, administrators, operators }));
+      const site = new Site(this, demo);
+      site.members = members;
+      this.sites.set(site.id, site);
+    }
+    for (const site of this.sitesOf(account)) {
+      const member = site.memberOf(account.email);
+      if (member) member.isActivated = true;
     }
   }
 

@@ -1,3 +1,18 @@
+import type { Takeover } from './msp-takeover.ts';
+
+export const notificationFlags = [
+  'connectionProblemMobileNotificationsEnabled',
+  'connectionProblemEmailNotificationsEnabled',
+  'deviceProblemMobileNotificationsEnabled',
+  'deviceProblemEmailNotificationsEnabled',
+  'deviceOverloadMobileNotificationsEnabled',
+  'deviceOverloadEmailNotificationsEnabled',
+  'newSoftwareMobileNotificationsEnabled',
+  'newSoftwareEmailNotificationsEnabled',
+  'watchlistMobileNotificationsEnabled',
+  'watchlistEmailNotificationsEnabled',
+] as const;
+
 /** A user, whatever sites he or she is on. */
 export interface Account {
   id: string;
@@ -5,4 +20,33 @@ export interface Account {
   password: string;
   isActivated: boolean;
   isLocked: boolean;
+  /** Key of the authenticator app. Two-factor authentication is on while there is one. */
+  mfaKey?: string;
+  recoveryEmail: string;
+  countryCode?: string;
+  promotionalOffersEmailEnabled: boolean;
+  notificationSettings: Partial<Record<(typeof notificationFlags)[number], boolean>>;
+  techSupportCodes: string[];
+  /** The managed service provider that the user works for. */
+  providerName?: string;
+  /** A provider waits for an answer. */
+  takeover?: Takeover;
+}
+
+export function newAccount(id: string, email: string, password: string): Account {
+  return {
+    id,
+    email,
+    password,
+    isActivated: false,
+    isLocked: false,
+    recoveryEmail: '',
+    promotionalOffersEmailEnabled: false,
+    notificationSettings: {
+      connectionProblemMobileNotificationsEnabled: true,
+      deviceProblemMobileNotificationsEnabled: true,
+      newSoftwareEmailNotificationsEnabled: true,
+    },
+    techSupportCodes: [],
+  };
 }

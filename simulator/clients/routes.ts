@@ -1,3 +1,3 @@
-import { type Route, type SiteCall } from '../route.ts';
+import type { Route, SiteCall } from '../route.ts';
 
 export const clientRoutes: Route<SiteCall>[] = [];

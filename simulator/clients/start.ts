@@ -1,4 +1,4 @@
-import { type Site } from '../site/site.ts';
+import type { Site } from '../site/site.ts';
 
 /** The clients that a new site begins with. */
 export function startClients(_site: Site): void {}

@@ -1,10 +1,67 @@
-import { type Site } from '../site/site.ts';
+import type {
+  ApiDeviceModel,
+  ApiDeviceOperationalState,
+  ApiDeviceRole,
+  ApiDeviceStackRole,
+  ApiDeviceType,
+} from '../../src/common/vocabulary/api-enums.ts';
+import type { Site } from '../site/site.ts';
+
+/** A device as the cloud keeps it. What records say of it beyond this is computed when they are read. */
+export interface Device {
+  id: string;
+  name: string;
+  serialNumber: string;
+  macAddress: string;
+  bleMacAddress: string;
+  model: ApiDeviceModel;
+  deviceType: ApiDeviceType;
+  /** "gateway" for the device that connects the site to the Internet. */
+  deviceRole: ApiDeviceRole;
+  operationalState: ApiDeviceOperationalState;
+  /** When it last started, or when it was last heard of while it is down. */
+  startedAt: number;
+  isUpToDate: boolean;
+  stackId?: string;
+  stackRole?: ApiDeviceStackRole;
+}
+
+export interface Stack {
+  id: string;
+  name: string | null;
+}
+
+const secondsToJoin = 20;
 
 /** The devices of a site. */
 export class Devices {
+  all: Device[] = [];
+  stacks: Stack[] = [];
   private readonly site: Site;
 
   constructor(site: Site) {
     this.site = site;
+  }
+
+  find(id: string): Device | undefined {
+    return this.all.find((device) => device.id === id);
+  }
+
+  /** A new device of the site: it takes over the configuration, then it works. */
+  join(device: Device): void {
+    device.operationalState = 'synchronizing';
+    device.startedAt = this.site.now;
+    this.site.world.freeDevices = this.site.world.freeDevices.filter((each) => each !== device);
+    this.all.push(device);
+    this.site.after(secondsToJoin, () => (device.operationalState = 'active'));
+  }
+
+  /** Takes a device from the site. It can be added anew, here or elsewhere. */
+  release(device: Device): void {
+    this.all = this.all.filter((each) => each !== device);
+    this.site.alerts.forget(device.id);
+    device.deviceRole = 'accessPoint';
+    device.name = device.serialNumber;
+    this.site.world.freeDevices.push(device);
   }
 }

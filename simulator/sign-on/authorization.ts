@@ -1,30 +1,33 @@
 import { createHash } from 'node:crypto';
-import { oneOf, read, text } from '../body.ts';
+import type { Account } from '../accounts/account.ts';
+import { number, oneOf, read, text } from '../body.ts';
 import { type Call, Refusal, Reply, type Route } from '../route.ts';
-
-const clientId = '00000000-0000-4000-8000-000000000001';
-const redirectUri = 'http://localhost:8101/portal';
-const accessTokenLifetime = 900;
+import { registeredApp } from './registered-app.ts';
 
 const refuse = (error: string, error_description: string) => new Refusal(400, { error, error_description });
 
 function authorize({ cloud, query }: Call): Reply {
   const asked = (name: string) => query.get(name) ?? '';
+  const { clientId, redirectUri } = registeredApp;
   if (asked('client_id') !== clientId || asked('redirect_uri') !== redirectUri) {
     throw refuse('invalid_request', 'unknown client or redirect address');
   }
-  if (asked('response_type') !== 'code' || asked('code_challenge_method') !== 'S256') {
-    throw refuse('invalid_request', 'only the authorization code flow with S256 is offered');
+  const sendBack = (result: Record<string, string>) =>
+    new Reply(302, {}, { location: `${redirectUri}?${new URLSearchParams({ ...result, state: asked('state') })}` });
+
+  const codeChallenge = asked('code_challenge');
+  if (asked('response_type') !== 'code') return sendBack({ error: 'unsupported_response_type' });
+  if (asked('code_challenge_method') !== 'S256' || !/^[\w-]{43}$/.test(codeChallenge)) {
+    return sendBack({ error: 'invalid_request' });
   }
-  const account = cloud.signOn.sessions.take(asked('sessionToken'));
-  if (!account) throw refuse('access_denied', 'the session has ended');
-  const code = cloud.signOn.codes.issue({ account, clientId, redirectUri, codeChallenge: asked('code_challenge') });
-  return new Reply(302, {}, { location: `${redirectUri}?code=${code}&state=${encodeURIComponent(asked('state'))}` });
+  const account = cloud.signOn.sessions.find(asked('sessionToken'));
+  if (!account) return sendBack({ error: 'access_denied' });
+  return sendBack({ code: cloud.signOn.codes.issue({ account, clientId, redirectUri, codeChallenge }) });
 }
 
-function exchangeCode({ cloud, body }: Call) {
-  const sent = read(body, { client_id: text, redirect_uri: text, code: text, code_verifier: text });
-  const granted = cloud.signOn.codes.take(sent.code);
+function exchangeCode(call: Call) {
+  const sent = read(call.body, { client_id: text, redirect_uri: text, code: text, code_verifier: text });
+  const granted = call.cloud.signOn.codes.take(sent.code);
   const challenge = createHash('sha256').update(sent.code_verifier).digest('base64url');
   if (
     granted?.clientId !== sent.client_id ||
@@ -33,21 +36,27 @@ function exchangeCode({ cloud, body }: Call) {
   ) {
     throw refuse('invalid_grant', 'the code is not valid');
   }
+  const { account, clientId } = granted;
   return {
-    access_token: cloud.signOn.tokens.accessToken(granted.account, accessTokenLifetime),
-    refresh_token: cloud.signOn.refreshTokens.issue({ account: granted.account, clientId }),
-    expires_in: accessTokenLifetime,
+    ...accessFor(call, account),
+    refresh_token: call.cloud.signOn.refreshTokens.issue({ account, clientId }),
   };
 }
 
-function refresh({ cloud, body }: Call) {
-  const sent = read(body, { client_id: text, refresh_token: text });
-  const granted = cloud.signOn.refreshTokens.find(sent.refresh_token);
+function refresh(call: Call) {
+  const sent = read(call.body, { client_id: text, refresh_token: text });
+  const granted = call.cloud.signOn.refreshTokens.find(sent.refresh_token);
   if (granted?.clientId !== sent.client_id) throw refuse('invalid_grant', 'the refresh token is not valid');
-  return {
-    access_token: cloud.signOn.tokens.accessToken(granted.account, accessTokenLifetime),
-    expires_in: accessTokenLifetime,
-  };
+  return accessFor(call, granted.account);
+}
+
+function accessFor({ cloud }: Call, account: Account) {
+  if (account.isLocked || cloud.accountOf(account.email) !== account) {
+    throw refuse('invalid_grant', 'the account is locked or gone');
+  }
+  cloud.worldOf(account.email).arrive(account);
+  const lifetime = cloud.signOn.accessTokenLifetimeOf(account);
+  return { access_token: cloud.signOn.tokens.accessToken(account, lifetime), expires_in: lifetime };
 }
 
 export const authorization: Route<Call>[] = [
@@ -58,6 +67,23 @@ export const authorization: Route<Call>[] = [
     answer: (call) => {
       const { grant_type } = read(call.body, { grant_type: oneOf(['authorization_code', 'refresh_token']) });
       return grant_type === 'refresh_token' ? refresh(call) : exchangeCode(call);
+    },
+  },
+  {
+    method: 'POST',
+    path: 'as/revoke_token.oauth2',
+    answer: ({ cloud, body }) => {
+      const { client_id, token } = read(body, { client_id: text, token: text });
+      if (cloud.signOn.refreshTokens.find(token)?.clientId === client_id) cloud.signOn.refreshTokens.take(token);
+    },
+  },
+  // So that a test need not wait a quarter of an hour for a token to run out.
+  {
+    method: 'POST',
+    path: 'simulator/access-token-lifetime',
+    answer: ({ cloud, body }) => {
+      const { account, seconds } = read(body, { account: text, seconds: number });
+      cloud.signOn.setAccessTokenLifetime(account, seconds);
     },
   },
 ];

@@ -1,4 +1,4 @@
-import { type Account } from '../accounts/account.ts';
+import type { Account } from '../accounts/account.ts';
 import { Grants } from './grants.ts';
 import { Tokens } from './tokens.ts';
 
@@ -9,10 +9,24 @@ interface Authorization {
   codeChallenge: string;
 }
 
-/** What the sign-on service hands out. */
+/** What the sign-on service has handed out. */
 export class SignOn {
   readonly tokens = new Tokens();
   readonly sessions = new Grants<Account>(300);
   readonly codes = new Grants<Authorization>(60);
   readonly refreshTokens = new Grants<{ account: Account; clientId: string }>(30 * 86_400);
+  readonly administrativeSessions = new Grants<true>(300);
+  /** Authenticator keys that wait for their first code. */
+  readonly enrolments = new Map<Account, string>();
+  /** One-time passwords sent by e-mail to users without their authenticator. */
+  readonly mailedCodes = new Map<Account, string>();
+  private readonly accessTokenLifetimes = new Map<string, number>();
+
+  accessTokenLifetimeOf(account: Account): number {
+    return this.accessTokenLifetimes.get(account.email) ?? 900;
+  }
+
+  setAccessTokenLifetime(email: string, seconds: number): void {
+    this.accessTokenLifetimes.set(email, seconds);
+  }
 }

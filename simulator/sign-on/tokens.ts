@@ -1,5 +1,5 @@
 import { createHmac, randomBytes, timingSafeEqual } from 'node:crypto';
-import { type Account } from '../accounts/account.ts';
+import type { Account } from '../accounts/account.ts';
 
 const encode = (value: unknown) => Buffer.from(JSON.stringify(value)).toString('base64url');
 
@@ -12,6 +12,8 @@ export class Tokens {
     const content = `${encode({ alg: 'HS256', typ: 'JWT' })}.${encode({
       sub: account.id,
       email: account.email,
+      isMfaEnabled: account.mfaKey !== undefined,
+      recoveryMail: account.recoveryEmail,
       iat: now,
       exp: now + lifetimeInSeconds,
     })}`;

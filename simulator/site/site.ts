@@ -1,28 +1,60 @@
+import type {
+  ApiCompatibilitySeverity,
+  ApiNetworkTopology,
+  ApiUserSiteRole,
+} from '../../src/common/vocabulary/api-enums.ts';
 import { Clients } from '../clients/clients.ts';
 import { startClients } from '../clients/start.ts';
 import { Devices } from '../devices/devices.ts';
 import { startDevices } from '../devices/start.ts';
 import { Networks } from '../networks/networks.ts';
 import { startNetworks } from '../networks/start.ts';
-import { type World } from '../world.ts';
+import type { World } from '../world.ts';
+import { Alerts } from './alerts.ts';
+import { Maintenance } from './maintenance.ts';
+import { startMonitoring } from './start.ts';
 
-/** What the start data of a site is made of. */
-export type SiteKind = 'office' | 'small' | 'crowded' | 'wired-only' | 'wireless-only' | 'empty';
+/**
+ * What the start data of a site is made of: everything there is, a handful of devices, 2,000 clients, or nothing yet.
+ */
+export type SiteKind = 'office' | 'small' | 'crowded' | 'new';
+
+/** The first network of a site, as its owner asked for it. Without a key it is a wired one. */
+export interface MainNetwork {
+  networkName: string;
+  preSharedKey?: string;
+}
 
 export interface SiteStart {
   id: string;
   name: string;
   timezoneIana: string;
   kind: SiteKind;
-  administrators: string[];
-  operators: string[];
+  networkTypes?: ApiNetworkTopology;
+  /** Country, which decides the radio channels. */
+  regulatoryDomain?: string;
+  mainNetwork?: MainNetwork;
+  compatibility?: ApiCompatibilitySeverity;
+  provider?: Provider;
+  /** The gravest alert that it begins with. */
+  trouble?: 'minor' | 'major';
+  isUpdating?: boolean;
 }
 
-export type Role = 'administrator' | 'operator';
+/** A managed service provider: a firm that runs networks for others. */
+export interface Provider {
+  id: string;
+  name: string;
+}
 
+/** Somebody's place on a site. The first administrator is the primary account. */
 export interface Member {
   email: string;
-  role: Role;
+  role: ApiUserSiteRole;
+  /** False until an invited user signs in. */
+  isActivated: boolean;
+  /** Others can neither revoke nor hand over a locked place. */
+  isLocked: boolean;
 }
 
 /**
@@ -31,28 +63,35 @@ export interface Member {
  */
 export class Site {
   readonly world: World;
-  readonly id: string;
-  readonly kind: SiteKind;
+  readonly start: SiteStart;
+  readonly createdTime: number;
   name: string;
   timezoneIana: string;
-  members: Member[];
+  provider?: Provider;
+  members: Member[] = [];
+  techSupportDataTime?: number;
+  readonly alerts = new Alerts(this);
   readonly networks = new Networks(this);
   readonly devices = new Devices(this);
   readonly clients = new Clients(this);
+  readonly maintenance: Maintenance;
 
   constructor(world: World, start: SiteStart) {
     this.world = world;
-    this.id = start.id;
-    this.kind = start.kind;
+    this.start = start;
+    this.createdTime = world.clock.now;
     this.name = start.name;
     this.timezoneIana = start.timezoneIana;
-    this.members = [
-      ...start.administrators.map((email): Member => ({ email, role: 'administrator' })),
-      ...start.operators.map((email): Member => ({ email, role: 'operator' })),
-    ];
+    this.provider = start.provider;
+    this.maintenance = new Maintenance(this);
     startNetworks(this);
     startDevices(this);
     startClients(this);
+    startMonitoring(this);
+  }
+
+  get id(): string {
+    return this.start.id;
   }
 
   get now(): number {
@@ -64,7 +103,7 @@ export class Site {
     this.world.clock.after(seconds, action);
   }
 
-  roleOf(email: string): Role | undefined {
-    return this.members.find((member) => member.email === email)?.role;
+  memberOf(email: string): Member | undefined {
+    return this.members.find((member) => member.email.toLowerCase() === email.toLowerCase());
   }
 }

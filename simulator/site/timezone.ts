@@ -1,11 +1,10 @@
 import { read, text } from '../body.ts';
 import { Refusal, type Route, type SiteCall } from '../route.ts';
-import { type Site } from './site.ts';
+import { localTime } from './local-time.ts';
+import type { Site } from './site.ts';
 
-function timezoneRecord(site: Site) {
-  // Swedish writes dates as ISO 8601 does.
-  const time = new Intl.DateTimeFormat('sv', { timeZone: site.timezoneIana, dateStyle: 'short', timeStyle: 'medium' });
-  return { timezoneIana: site.timezoneIana, currentTimeStr: time.format(site.now * 1000).replace(' ', 'T') };
+function timezoneRecord({ timezoneIana, now }: Site) {
+  return { timezoneIana, currentTimeStr: localTime(now, timezoneIana) };
 }
 
 export const timezone: Route<SiteCall>[] = [
@@ -17,6 +16,7 @@ export const timezone: Route<SiteCall>[] = [
       const { timezoneIana } = read(body, { timezoneIana: text });
       if (!isTimezone(timezoneIana)) throw new Refusal(400, { error: 'unknown time zone' });
       site.timezoneIana = timezoneIana;
+      site.maintenance.plan();
       return timezoneRecord(site);
     },
   },

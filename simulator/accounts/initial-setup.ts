@@ -1,0 +1,41 @@
+import { randomUUID } from 'node:crypto';
+import { ApiNetworkTopology } from '../../src/common/vocabulary/api-enums.ts';
+import { oneOf, optional, read, record, text } from '../body.ts';
+import { type AccountCall, Refusal, type Route } from '../route.ts';
+import { Site } from '../site/site.ts';
+import { siteRecord } from './sites.ts';
+
+/** Makes a site of the devices that were found for it. */
+function create({ world, account, body }: AccountCall) {
+  const sent = read(body, {
+    potentialSiteId: text,
+    gatewayId: optional(text),
+    siteName: text,
+    regulatoryDomain: text,
+    timezoneIana: text,
+    networkTypesToShow: oneOf(Object.values(ApiNetworkTopology)),
+    mainNetwork: record({ networkName: text, preSharedKey: optional(text) }),
+  });
+  const devices = world.potentialSites.get(sent.potentialSiteId);
+  if (!devices?.every((device) => world.freeDevices.includes(device))) {
+    throw new Refusal(400, { error: 'the devices are not free any more' });
+  }
+  const site = new Site(world, {
+    id: randomUUID(),
+    name: sent.siteName,
+    timezoneIana: sent.timezoneIana,
+    kind: 'new',
+    networkTypes: sent.networkTypesToShow,
+    regulatoryDomain: sent.regulatoryDomain,
+    mainNetwork: sent.mainNetwork,
+  });
+  site.members.push({ email: account.email, role: 'administrator', isActivated: true, isLocked: false });
+  for (const device of devices) {
+    if (device.id === sent.gatewayId) device.deviceRole = 'gateway';
+    site.devices.join(device);
+  }
+  world.sites.set(site.id, site);
+  return siteRecord(site, account);
+}
+
+export const initialSetup: Route<AccountCall>[] = [{ method: 'POST', path: 'initialSetup', answer: create }];

@@ -1,0 +1,92 @@
+import { listOf, read, text } from '../body.ts';
+import { type AccountCall, Refusal, type Route } from '../route.ts';
+import { memberRecord } from '../site/administration.ts';
+import type { Provider, Site } from '../site/site.ts';
+import type { Account } from './account.ts';
+import { userRecord } from './users.ts';
+
+/** A provider's request to manage the sites of an account. */
+export interface Takeover {
+  id: string;
+  provider: Provider;
+  userName: string;
+  userEmail: string;
+  raisedTime: number;
+}
+
+const alertIdOf = (takeover: Takeover) => `alert-${takeover.id}`;
+
+function pending(account: Account): Takeover {
+  if (!account.takeover) throw new Refusal(404);
+  return account.takeover;
+}
+
+/** Only sites that the account administers and that nobody manages yet can be handed over. */
+function sitesToHandOver({ world, account }: AccountCall): Site[] {
+  return world
+    .sitesOf(account)
+    .filter((site) => !site.provider && site.memberOf(account.email)?.role === 'administrator');
+}
+
+function takeoverRecord(call: AccountCall) {
+  const takeover = pending(call.account);
+  return {
+    id: takeover.id,
+    alertId: alertIdOf(takeover),
+    mspId: takeover.provider.id,
+    mspName: takeover.provider.name,
+    mspUserName: takeover.userName,
+    mspUserEmail: takeover.userEmail,
+    sites: sitesToHandOver(call).map((site) => ({
+      siteId: site.id,
+      siteName: site.name,
+      siteAccounts: site.members.map((member) => {
+        const account = call.world.accountOf(member.email);
+        return { ...(account && userRecord(account)), ...memberRecord(site, member, call.account.email) };
+      }),
+    })),
+  };
+}
+
+function accept(call: AccountCall): void {
+  const { provider } = pending(call.account);
+  const { siteIds } = read(call.body, { siteIds: listOf(text) });
+  const sites = sitesToHandOver(call).filter((site) => siteIds.includes(site.id));
+  if (sites.length !== new Set(siteIds).size) throw new Refusal(400, { error: 'not all are sites of the request' });
+  for (const site of sites) {
+    site.provider = provider;
+    for (const member of site.members) member.role = 'operator';
+  }
+  call.account.takeover = undefined;
+}
+
+export const mspTakeover: Route<AccountCall>[] = [
+  { method: 'GET', path: 'mspTakeover', answer: takeoverRecord },
+  { method: 'POST', path: 'mspTakeover', action: 'acceptMspTakeoverRequest', answer: accept },
+  {
+    method: 'POST',
+    path: 'mspTakeover',
+    action: 'denyMspTakeoverRequest',
+    answer: ({ account }) => {
+      pending(account);
+      account.takeover = undefined;
+    },
+  },
+  {
+    method: 'GET',
+    path: 'globalAlerts',
+    answer: ({ account: { takeover } }) => ({
+      elements: takeover
+        ? [
+            {
+              id: alertIdOf(takeover),
+              type: 'mspTakeoverRequest',
+              severity: 'info',
+              raisedTime: takeover.raisedTime,
+              alertTypeProperties: {},
+            },
+          ]
+        : [],
+    }),
+  },
+];

@@ -1,0 +1,109 @@
+import {
+  ApiCountryCode,
+  type ApiDeviceIgnoredReason,
+  type ApiDeviceModel,
+  type ApiDeviceStackRole,
+  type ApiDeviceType,
+} from '../../src/common/vocabulary/api-enums.ts';
+import { optional, number, record, text } from '../body.ts';
+import type { World } from '../world.ts';
+import type { Device } from './devices.ts';
+
+interface StockItem {
+  serialNumber: string;
+  model: ApiDeviceModel;
+  deviceType: ApiDeviceType;
+  /** Plugged into a modem, so it can only be the router of its site. */
+  isBehindModem?: boolean;
+  firmwareUpgradeRequired?: boolean;
+  /** Sold for these countries only. */
+  countries?: ApiCountryCode[];
+  /** Why the cloud does not let it into any site. */
+  ignoredReason?: ApiDeviceIgnoredReason;
+  /** Switches that are cabled as a stack already. */
+  stackId?: string;
+  stackRole?: ApiDeviceStackRole;
+}
+
+/** A device that belongs to no site. */
+export type FreeDevice = Device & Omit<StockItem, keyof Device>;
+
+const stackable = { model: 'DORNAK_24G_POE_2XGT_2SFP_370W', deviceType: 'switch' } as const;
+
+/** What the owner of an account has at hand. The serial numbers are for typing them into the app. */
+export const stock: StockItem[] = [
+  { serialNumber: 'TVAP1001', model: 'TRESSIK', deviceType: 'accessPoint' },
+  { serialNumber: 'TVAP1002', model: 'KESTRAV', deviceType: 'accessPoint' },
+  { serialNumber: 'TVAP1003', model: 'HALWICK', deviceType: 'accessPoint', firmwareUpgradeRequired: true },
+  { serialNumber: 'TVAP1004', model: 'ELVARO', deviceType: 'accessPoint', isBehindModem: true },
+  { serialNumber: 'TVAP1005', model: 'OSSALIN', deviceType: 'accessPoint', isBehindModem: true },
+  { serialNumber: 'TVAP1006', model: 'DRUVELL', deviceType: 'accessPoint', countries: ['US'] },
+  { serialNumber: 'TVAP1007', model: 'CORVANE', deviceType: 'accessPoint', countries: ['JP'] },
+  { serialNumber: 'TVAP1008', model: 'OMBREL', deviceType: 'accessPoint', ignoredReason: 'deviceAlreadyInASite' },
+  { serialNumber: 'TVAP1009', model: 'OMBREL', deviceType: 'accessPoint', ignoredReason: 'deviceSeenOnGatewayUplink' },
+  { serialNumber: 'TVSW2001', model: 'BRANTEL_8G_POE_65W', deviceType: 'switch' },
+  { serialNumber: 'TVSW2002', model: 'CALVEX_24G_POE_4SFP_370W', deviceType: 'switch' },
+  { serialNumber: 'TVSW2003', ...stackable },
+  { serialNumber: 'TVSW2004', ...stackable },
+  { serialNumber: 'TVSW2101', ...stackable, stackId: 'free-stack', stackRole: 'conductor' },
+  { serialNumber: 'TVSW2102', ...stackable, stackId: 'free-stack', stackRole: 'backup' },
+  { serialNumber: 'TVGW3001', model: 'HAVRETTE', deviceType: 'gateway', isBehindModem: true },
+];
+
+export function startStock(now: number): FreeDevice[] {
+  return stock.map((item, index) => {
+    const lastByte = (0x10 + index).toString(16).toUpperCase();
+    return {
+      ...item,
+      id: `device-${item.serialNumber.toLowerCase()}`,
+      name: item.serialNumber,
+      macAddress: `02:7F:5A:00:00:${lastByte}`,
+      bleMacAddress: `02:7F:5A:FF:00:${lastByte}`,
+      deviceRole: 'accessPoint',
+      operationalState: 'active',
+      startedAt: now,
+      isUpToDate: true,
+    };
+  });
+}
+
+/** A device as the app found it: by a typed serial number or MAC address, or by its Bluetooth address. */
+export const found = record({
+  serialNumber: optional(text),
+  macAddress: optional(text),
+  bleMacAddress: optional(text),
+  bleRssi: optional(number),
+});
+
+/** The free device that was found. Letter case says nothing. */
+export function findFree(world: World, sent: ReturnType<typeof found>): FreeDevice | undefined {
+  const names = [sent.serialNumber, sent.macAddress, sent.bleMacAddress]
+    .filter(Boolean)
+    .map((name) => name?.toUpperCase());
+  return world.freeDevices.find((device) =>
+    [device.serialNumber, device.macAddress, device.bleMacAddress].some((name) => names.includes(name)),
+  );
+}
+
+/** How the cloud describes a device that could be added. */
+export function discoveredRecord(device: FreeDevice) {
+  const { id, macAddress, bleMacAddress, serialNumber, model, deviceType, firmwareUpgradeRequired } = device;
+  return {
+    id,
+    macAddress,
+    bleMacAddress,
+    serialNumber,
+    model,
+    deviceType,
+    linkType: 'wired',
+    firmwareUpgradeRequired,
+    deviceStackRole: device.stackRole,
+  };
+}
+
+/** The countries in which all these devices may work. */
+export function commonCountries(devices: FreeDevice[]): ApiCountryCode[] {
+  return Object.values(ApiCountryCode).filter((code) =>
+    devices.every(({ countries }) => !countries || countries.includes(code)),
+  );
+}

@@ -1,0 +1,104 @@
+import { oneOf, read, text } from '../body.ts';
+import { Refusal, type Route, type SiteCall } from '../route.ts';
+import type { Member, Site } from './site.ts';
+
+const maxMembers = 3;
+
+/** The id of an account, or of an invitation while there is no account. */
+function userIdOf(site: Site, member: Member): string {
+  return site.world.accountOf(member.email)?.id ?? `invited-${member.email}`;
+}
+
+/** A member as `administration` and a provider's takeover request show it. */
+export function memberRecord(site: Site, member: Member, viewer: string) {
+  return {
+    email: member.email,
+    isCurrentUser: member === site.memberOf(viewer),
+    isPrimaryAccount: member === site.members.find((each) => each.role === 'administrator'),
+    roleOnSite: member.role,
+    isMfaEnabled: site.world.accountOf(member.email)?.mfaKey !== undefined,
+  };
+}
+
+function requireMember(site: Site, email: string): Member {
+  const member = site.memberOf(email);
+  if (!member) throw new Refusal(404);
+  return member;
+}
+
+function checkNewMember(site: Site, email: string): void {
+  if (!/^\S+@\S+$/.test(email)) throw new Refusal(400, { error: 'not an e-mail address' });
+  if (site.memberOf(email)) throw new Refusal(409, { error: 'already on this site' });
+}
+
+function removeAccount(site: Site, email: string): void {
+  const member = requireMember(site, email);
+  const remaining = site.members.filter((each) => each !== member);
+  const isLast = !remaining.some((each) => each.role === 'administrator' && each.isActivated);
+  if (member.role === 'administrator' && member.isActivated && isLast) {
+    throw new Refusal(400, { error: 'a site needs an administrator' });
+  }
+  site.members = remaining;
+}
+
+function setLock(isLocked: boolean) {
+  return ({ site, body }: SiteCall) => {
+    const { accountId } = read(body, { accountId: text });
+    const member = site.members.find((each) => userIdOf(site, each) === accountId);
+    if (!member) throw new Refusal(404);
+    member.isLocked = isLocked;
+  };
+}
+
+export const administration: Route<SiteCall>[] = [
+  {
+    method: 'GET',
+    path: 'administration',
+    answer: ({ site, account }) => ({
+      siteName: site.name,
+      accounts: site.members.map((member) => ({
+        ...memberRecord(site, member, account.email),
+        userId: userIdOf(site, member),
+        isActivated: member.isActivated,
+        isLocked: member.isLocked,
+      })),
+    }),
+  },
+  {
+    method: 'PUT',
+    path: 'administration',
+    answer: ({ site, body }) => {
+      site.name = read(body, { siteName: text }).siteName;
+    },
+  },
+  {
+    method: 'POST',
+    path: 'administration',
+    action: 'addAccount',
+    answer: ({ site, body }) => {
+      const { email, roleOnSite } = read(body, { email: text, roleOnSite: oneOf(['administrator', 'operator']) });
+      checkNewMember(site, email);
+      if (site.members.length >= maxMembers) throw new Refusal(400, { error: 'no more than 3 accounts' });
+      site.members.push({ email, role: roleOnSite, isActivated: false, isLocked: false });
+    },
+  },
+  {
+    method: 'POST',
+    path: 'administration',
+    action: 'removeAccount',
+    answer: ({ site, body }) => removeAccount(site, read(body, { email: text }).email),
+  },
+  {
+    method: 'POST',
+    path: 'administration',
+    action: 'replaceAccount',
+    answer: ({ site, body }) => {
+      const { currentAccountEmail, newAccountEmail } = read(body, { currentAccountEmail: text, newAccountEmail: text });
+      const member = requireMember(site, currentAccountEmail);
+      checkNewMember(site, newAccountEmail);
+      Object.assign(member, { email: newAccountEmail, isActivated: false, isLocked: false });
+    },
+  },
+  { method: 'POST', path: 'administration', action: 'lockAccount', answer: setLock(true) },
+  { method: 'POST', path: 'administration', action: 'unlockAccount', answer: setLock(false) },
+];

@@ -1,0 +1,29 @@
+import { ApiCapability } from '../../src/common/vocabulary/api-enums.ts';
+import type { Route, SiteCall } from '../route.ts';
+
+const allCapabilities = Object.values(ApiCapability);
+
+export const capabilities: Route<SiteCall>[] = [
+  {
+    method: 'GET',
+    path: 'capabilities',
+    answer: ({ site: { start, devices } }) => ({
+      capabilities: devices.all.some((device) => device.deviceRole === 'gateway')
+        ? allCapabilities
+        : allCapabilities.filter((capability) => capability !== 'gateway-configuration'),
+      shouldShowWiredNetworks: start.networkTypes !== 'wirelessOnly',
+      shouldShowWirelessNetworks: start.networkTypes !== 'wiredOnly',
+      siteCompatibilitySeverity: start.compatibility ?? 'Compatible',
+      maxDevicesNumber: 55,
+      maxWatchlistClientNumber: 512,
+      maxWirelessNetworkCount: 8,
+      maxWirelessBssCount: 14,
+      maxWiredNetworkCount: 22,
+      maxRestrictedWiredNetworkCount: 8,
+      maxNetworkOrClientBandwidthLimitInMbps: 64,
+      maxDhcpIpReservationCount: 32,
+      maxGuestPortalAllowedDomainsCount: 32,
+      maxWirelessNetworkAvailableOn6GHzCount: 2,
+    }),
+  },
+];

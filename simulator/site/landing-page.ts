@@ -1,0 +1,33 @@
+import type { Route, SiteCall } from '../route.ts';
+import type { Site } from './site.ts';
+
+function landingPageRecord(site: Site) {
+  const { alerts, clients, devices, networks, name, start } = site;
+  const { latestAlert, latestActiveAlert, ...health } = alerts.healthRecord();
+  const up = devices.all.filter((device) => device.operationalState !== 'down');
+  const online = (clientType: string) => clients.online.filter((client) => client.clientType === clientType).length;
+  // A stack counts as one device, and as up while one of its switches is.
+  const entities = (list: typeof up) => new Set(list.map((device) => device.stackId ?? device.id)).size;
+  return {
+    siteName: name,
+    ...health,
+    wirelessClientsCount: online('wireless'),
+    wiredClientsCount: online('wired'),
+    groupedWiredClientsCount: online('wired'),
+    currentNetworkThroughputInBitsPerSecond: clients.throughputInBitsPerSecond,
+    configuredWiredNetworksCount: networks.wired.length,
+    currentlyActiveWiredNetworksCount: networks.wired.filter((network) => network.isEnabled).length,
+    configuredWirelessNetworksCount: networks.wireless.length,
+    currentlyActiveWirelessNetworksCount: networks.wireless.filter((network) => network.isEnabled).length,
+    shouldShowWiredNetworks: start.networkTypes !== 'wirelessOnly',
+    shouldShowWirelessNetworks: start.networkTypes !== 'wiredOnly',
+    deviceCount: devices.all.length,
+    deviceUpCount: up.length,
+    deviceEntitiesCount: entities(devices.all),
+    deviceEntitiesUpCount: entities(up),
+  };
+}
+
+export const landingPage: Route<SiteCall>[] = [
+  { method: 'GET', path: 'landingPage', answer: ({ site }) => landingPageRecord(site) },
+];

@@ -1,0 +1,21 @@
+import type { Route, SiteCall } from '../route.ts';
+import type { Site } from './site.ts';
+
+function systemHealthRecord(site: Site) {
+  const { alerts, clients, devices, now } = site;
+  const watched = clients.all.filter((client) => client.isWatchlisted);
+  const lastStart = Math.max(site.createdTime, ...devices.all.map((device) => device.startedAt));
+  return {
+    ...alerts.healthRecord(),
+    devicesInProblemCount: devices.all.filter(({ id }) => alerts.activeAbout(id).length > 0).length,
+    watchedClientsCount: watched.length,
+    watchedClientsInProblemCount: watched.filter(({ id }) => alerts.activeAbout(id).length > 0).length,
+    lastDeviceRebootInSeconds: now - lastStart,
+    instantThroughputInBitsPerSecond: clients.throughputInBitsPerSecond,
+    siteCreationTime: site.createdTime,
+  };
+}
+
+export const systemHealth: Route<SiteCall>[] = [
+  { method: 'GET', path: 'systemHealth', answer: ({ site }) => systemHealthRecord(site) },
+];
