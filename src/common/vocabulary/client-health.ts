@@ -39,7 +39,6 @@ export class ClientHealth extends BaseEnum<ClientHealthItem> {
   static readonly UNKNOWN = this.addMember({
     id: 'unknown',
     str: 'client-health-enum.UNKNOWN.str',
-    icon: '',
     svgIconMap: healthIcons.unknown,
     color: '',
     colorClass: 'health unknown',
