@@ -14,11 +14,16 @@ export class IpV4Address {
       : '';
   }
 
+  /** A dotted quad whose four numbers fit into a byte. */
+  isValid(): boolean {
+    return DOTTED_QUAD.test(this.value) && this.value.split('.').every((group) => Number(group) <= 255);
+  }
+
   toString(): string {
     return this.value;
   }
 
-  /** The address as a number, -1 when it is no dotted quad. Groups above 255 are let through: check typed text first. */
+  /** The address as a number, -1 when it is no dotted quad. Groups above 255 are let through, see `isValid`. */
   toLong(): number {
     const groups = DOTTED_QUAD.exec(this.value)?.slice(1);
     return groups ? groups.reduce((sum, group) => sum * 256 + Number(group), 0) : -1;

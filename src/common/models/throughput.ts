@@ -7,7 +7,12 @@ export class Throughput {
   /** The plain unit, then giga, mega and kilo. Replaced at start-up by the texts of the app's language. */
   static units = ['bps', 'Gbps', 'Mbps', 'kbps'];
 
-  constructor(private readonly bitsPerSeconds: number) {}
+  private readonly bitsPerSeconds: number;
+
+  /** A rate that the cloud leaves out counts as none. */
+  constructor(bitsPerSeconds: number | null | undefined) {
+    this.bitsPerSeconds = bitsPerSeconds ?? 0;
+  }
 
   static fromMbps(megabitsPerSecond: number): Throughput {
     return new Throughput(megabitsPerSecond * Throughput.BITS_PER_M);

@@ -1,0 +1,34 @@
+import { WiredNetworkPortMapping, type WiredNetworkPortMappingData } from './wired-network-port-mapping';
+
+export interface DevicePortMappingsData {
+  deviceId: string;
+  portMappings: WiredNetworkPortMappingData[];
+}
+
+/** How a wired network is carried on the ports of one device. */
+export class DevicePortMappings {
+  readonly deviceId: string;
+  private readonly portMappings: WiredNetworkPortMapping[];
+
+  constructor(data: DevicePortMappingsData) {
+    this.deviceId = data.deviceId;
+    this.portMappings = data.portMappings.map((mapping) => new WiredNetworkPortMapping(mapping));
+  }
+
+  /** The list itself: a change of an entry is a change of the network. */
+  getPortMappings(): WiredNetworkPortMapping[] {
+    return this.portMappings;
+  }
+
+  getPortMapping(portNumber: number): WiredNetworkPortMapping | undefined {
+    return this.portMappings.find((mapping) => mapping.portNumber === portNumber);
+  }
+
+  prepareData(): DevicePortMappingsData {
+    return { deviceId: this.deviceId, portMappings: this.portMappings.map((mapping) => mapping.prepareData()) };
+  }
+
+  copy(): DevicePortMappings {
+    return new DevicePortMappings(this.prepareData());
+  }
+}

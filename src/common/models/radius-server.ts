@@ -1,0 +1,106 @@
+export interface RadiusServerData {
+  serverHost?: string;
+  sharedSecret?: string;
+  timeout?: number | null;
+  retryCount?: number | null;
+  authPort?: number | null;
+  accountingPort?: number | null;
+}
+
+/** A server that authenticates the clients of a network, of switch ports or of the guest portal. */
+export class RadiusServer {
+  static readonly RADIUS_SERVER_HOST_MAX_LENGTH = 127;
+  static readonly RADIUS_SHARED_SECRET_MAX_LENGTH = 64;
+  static readonly RADIUS_SERVER_NAS_IDENTIFIER_MAX_LENGTH = 64;
+
+  static readonly RADIUS_SERVER_TIMEOUT_DEFAULT = 5;
+  static readonly RADIUS_SERVER_TIMEOUT_MIN = 1;
+  static readonly RADIUS_SERVER_TIMEOUT_MAX = 30;
+
+  static readonly RADIUS_SERVER_RETRY_COUNT_DEFAULT = 3;
+  static readonly RADIUS_SERVER_RETRY_COUNT_MIN = 1;
+  static readonly RADIUS_SERVER_RETRY_COUNT_MAX = 5;
+
+  static readonly RADIUS_SERVER_AUTH_PORT_DEFAULT = 1812;
+  static readonly RADIUS_SERVER_AUTH_PORT_MIN = 1;
+  static readonly RADIUS_SERVER_AUTH_PORT_MAX = 65535;
+
+  static readonly RADIUS_SERVER_ACCOUNTING_PORT_DEFAULT = 1813;
+  static readonly RADIUS_SERVER_ACCOUNTING_PORT_MIN = 1;
+  static readonly RADIUS_SERVER_ACCOUNTING_PORT_MAX = 65535;
+
+  serverHost?: string;
+  sharedSecret?: string;
+  timeout = RadiusServer.RADIUS_SERVER_TIMEOUT_DEFAULT;
+  retryCount = RadiusServer.RADIUS_SERVER_RETRY_COUNT_DEFAULT;
+  authPort = RadiusServer.RADIUS_SERVER_AUTH_PORT_DEFAULT;
+  accountingPort = RadiusServer.RADIUS_SERVER_ACCOUNTING_PORT_DEFAULT;
+
+  constructor(source?: RadiusServerData | null) {
+    this.copy(source);
+  }
+
+  /** Takes over every field of a record or of another server. */
+  copy(source?: RadiusServerData | null): void {
+    this.serverHost = source?.serverHost;
+    this.sharedSecret = source?.sharedSecret;
+    this.timeout = source?.timeout ?? RadiusServer.RADIUS_SERVER_TIMEOUT_DEFAULT;
+    this.retryCount = source?.retryCount ?? RadiusServer.RADIUS_SERVER_RETRY_COUNT_DEFAULT;
+    this.authPort = source?.authPort ?? RadiusServer.RADIUS_SERVER_AUTH_PORT_DEFAULT;
+    this.accountingPort = source?.accountingPort ?? RadiusServer.RADIUS_SERVER_ACCOUNTING_PORT_DEFAULT;
+  }
+
+  equals(other: RadiusServer | null | undefined): boolean {
+    return (
+      !!other &&
+      this.serverHost === other.serverHost &&
+      this.sharedSecret === other.sharedSecret &&
+      this.timeout === other.timeout &&
+      this.retryCount === other.retryCount &&
+      this.authPort === other.authPort &&
+      this.accountingPort === other.accountingPort
+    );
+  }
+
+  isValid(): boolean {
+    return !!this.serverHost && !!this.sharedSecret;
+  }
+
+  /** A server without host or secret is none; a number out of its range is written as its default. */
+  prepareData(): RadiusServerData | null {
+    if (!this.isValid()) {
+      return null;
+    }
+    return {
+      serverHost: this.serverHost,
+      sharedSecret: this.sharedSecret,
+      timeout: inRange(
+        this.timeout,
+        RadiusServer.RADIUS_SERVER_TIMEOUT_MIN,
+        RadiusServer.RADIUS_SERVER_TIMEOUT_MAX,
+        RadiusServer.RADIUS_SERVER_TIMEOUT_DEFAULT,
+      ),
+      retryCount: inRange(
+        this.retryCount,
+        RadiusServer.RADIUS_SERVER_RETRY_COUNT_MIN,
+        RadiusServer.RADIUS_SERVER_RETRY_COUNT_MAX,
+        RadiusServer.RADIUS_SERVER_RETRY_COUNT_DEFAULT,
+      ),
+      authPort: inRange(
+        this.authPort,
+        RadiusServer.RADIUS_SERVER_AUTH_PORT_MIN,
+        RadiusServer.RADIUS_SERVER_AUTH_PORT_MAX,
+        RadiusServer.RADIUS_SERVER_AUTH_PORT_DEFAULT,
+      ),
+      accountingPort: inRange(
+        this.accountingPort,
+        RadiusServer.RADIUS_SERVER_ACCOUNTING_PORT_MIN,
+        RadiusServer.RADIUS_SERVER_ACCOUNTING_PORT_MAX,
+        RadiusServer.RADIUS_SERVER_ACCOUNTING_PORT_DEFAULT,
+      ),
+    };
+  }
+}
+
+const inRange = (value: number, min: number, max: number, otherwise: number): number =>
+  value >= min && value <= max ? value : otherwise;
