@@ -34,11 +34,17 @@ function standardOffset(zone: string): number {
 }
 
 function countryNames(language: string): Record<string, string> {
-  const names = new Intl.DisplayNames(language, { type: 'region', fallback: 'none' });
+  const displayNames = new Intl.DisplayNames(language, { type: 'region', fallback: 'none' });
   const letters = [...'ABCDEFGHIJKLMNOPQRSTUVWXYZ'];
-  const codes = letters.flatMap((first) => letters.map((second) => first + second));
-  const isCurrent = (code: string) => new Intl.Locale(`und-${code}`).region === code;
-  return Object.fromEntries(codes.filter(isCurrent).flatMap((code) => [[code, names.of(code)]].filter(([, n]) => n)));
+  const names: Record<string, string> = {};
+  for (const code of letters.flatMap((first) => letters.map((second) => first + second))) {
+    const name = displayNames.of(code);
+    const isCurrentCode = new Intl.Locale(`und-${code}`).region === code;
+    if (name && isCurrentCode) {
+      names[code] = name;
+    }
+  }
+  return names;
 }
 
 function zoneLabels(places: Place[], language: string): Record<string, { label: string; offset: number }> {
