@@ -1,7 +1,6 @@
 /** Joins the texts of each language, one file per area, into the file that the app loads. */
 import { mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { writePlaces } from './write-places.ts';
 
 interface Texts {
   [key: string]: string | string[] | Texts;
@@ -40,5 +39,4 @@ if (import.meta.main) {
   for (const language of readdirSync(textsFolder)) {
     writeFileSync(join(target, `${language}.json`), JSON.stringify(joinTexts(language)));
   }
-  writePlaces(join(target, 'countries-timezones'));
 }
