@@ -1,0 +1,73 @@
+import { type ApiUserSiteRole } from '@common/vocabulary/api-enums';
+import { type SystemHealthLevel } from '@common/vocabulary/system-health-level';
+import { type SystemHealthReason } from '@common/vocabulary/system-health-reason';
+import { UserSiteRole } from '@common/vocabulary/user-site-role';
+import { type SiteHealthData, siteHealthOf } from './site-health';
+
+export interface SiteData extends SiteHealthData {
+  id: string;
+  name: string;
+  timezoneIana: string;
+  mspId?: string;
+  mspName?: string;
+  userRoleOnSite?: ApiUserSiteRole;
+}
+
+/** A site of the account as the list of sites shows it; nothing of it is written back. */
+export class Site {
+  readonly id: string;
+  name: string;
+  readonly timezoneIana: string;
+  /** The provider that manages the site, if any. */
+  readonly mspId?: string;
+  readonly mspName?: string;
+  readonly userRoleOnSite?: UserSiteRole;
+  readonly updateInProgress: boolean;
+  readonly activeAlertsCount: number;
+  readonly health: SystemHealthLevel;
+  readonly healthReason?: SystemHealthReason;
+
+  constructor(data: SiteData) {
+    this.id = data.id;
+    this.name = data.name;
+    this.timezoneIana = data.timezoneIana;
+    this.mspId = data.mspId;
+    this.mspName = data.mspName;
+    this.userRoleOnSite = data.userRoleOnSite
+      ? UserSiteRole.fromApiId(data.userRoleOnSite)
+      : UserSiteRole.ADMINISTRATOR;
+    this.updateInProgress = !!data.updateInProgress;
+    this.activeAlertsCount = Number(data.activeAlertsCount) || 0;
+    const { health, healthReason } = siteHealthOf(data);
+    this.health = health;
+    this.healthReason = healthReason;
+  }
+
+  getId(): string {
+    return this.id;
+  }
+
+  getName(): string {
+    return this.name;
+  }
+
+  setName(name: string): void {
+    this.name = name;
+  }
+
+  getUserRoleOnSite(): UserSiteRole | undefined {
+    return this.userRoleOnSite;
+  }
+
+  isUserAdministratorOnSite(): boolean {
+    return this.userRoleOnSite === UserSiteRole.ADMINISTRATOR;
+  }
+
+  isUserOperatorOnSite(): boolean {
+    return this.userRoleOnSite === UserSiteRole.OPERATOR;
+  }
+
+  isMspManagedSite(): boolean {
+    return !!this.mspId;
+  }
+}

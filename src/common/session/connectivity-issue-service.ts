@@ -1,0 +1,97 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { Injectable } from '@angular/core';
+import { type Observable, Subject, throwError } from 'rxjs';
+import { HttpConstants } from './http-constants';
+
+export enum ConnectivityIssueType {
+  HOST_UNREACHABLE = 'HOST_UNREACHABLE',
+  UNAUTHORIZED = 'UNAUTHORIZED',
+  FORBIDDEN = 'FORBIDDEN',
+  READ_FAILED = 'READ_FAILED',
+  ADD_FAILED = 'ADD_FAILED',
+  UPDATE_FAILED = 'UPDATE_FAILED',
+  DELETE_FAILED = 'DELETE_FAILED',
+  ACTION_FAILED = 'ACTION_FAILED',
+  SERVER_ERROR = 'SERVER_ERROR',
+}
+
+/** None when it was not an HTTP reply that failed the call, such as a time-out. */
+export const httpStatusOf = (error: unknown): number | undefined =>
+  error instanceof HttpErrorResponse ? error.status : undefined;
+
+/**
+ * Where every failed call of the cloud is sorted and told. The caller's stream fails all the same: without an error
+ * object when the kind is common to all calls (no reply, 401, 403, server error), with the error otherwise.
+ */
+@Injectable({ providedIn: 'root' })
+export class ConnectivityIssueService {
+  private readonly issues = new Subject<ConnectivityIssueType>();
+
+  getConnectivityIssueObservable(): Observable<ConnectivityIssueType> {
+    return this.issues.asObservable();
+  }
+
+  connectivityIssueDetected(kind: ConnectivityIssueType): void {
+    this.issues.next(kind);
+  }
+
+  /** Answers the error when it is not of a common kind. */
+  verifyCommonError(error: unknown): unknown {
+    const kind = commonKind(httpStatusOf(error) ?? HttpConstants.HTTP_STATUS_NO_RESPONSE);
+    if (!kind) {
+      return error;
+    }
+    this.connectivityIssueDetected(kind);
+    return undefined;
+  }
+
+  verifyError(error: unknown, kind: ConnectivityIssueType): Observable<never> {
+    const left = this.verifyCommonError(error);
+    if (this.isConfigurationError(left)) {
+      this.connectivityIssueDetected(kind);
+    }
+    return throwError(() => left);
+  }
+
+  handleReadError(error: unknown, _resourcePath: string): Observable<never> {
+    return this.verifyError(error, ConnectivityIssueType.READ_FAILED);
+  }
+
+  handleAddError(error: unknown): Observable<never> {
+    return this.verifyError(error, ConnectivityIssueType.ADD_FAILED);
+  }
+
+  handleUpdateError(error: unknown): Observable<never> {
+    return this.verifyError(error, ConnectivityIssueType.UPDATE_FAILED);
+  }
+
+  handleDeleteError(error: unknown): Observable<never> {
+    return this.verifyError(error, ConnectivityIssueType.DELETE_FAILED);
+  }
+
+  handleActionError(error: unknown): Observable<never> {
+    return this.verifyError(error, ConnectivityIssueType.ACTION_FAILED);
+  }
+
+  isConfigurationError(error: unknown): boolean {
+    return (httpStatusOf(error) ?? 0) >= HttpConstants.HTTP_STATUS_BAD_REQUEST;
+  }
+
+  isNotFoundError(error: unknown): boolean {
+    return httpStatusOf(error) === HttpConstants.HTTP_STATUS_NOT_FOUND;
+  }
+}
+
+function commonKind(status: number): ConnectivityIssueType | undefined {
+  switch (status) {
+    case HttpConstants.HTTP_STATUS_NO_RESPONSE:
+    case HttpConstants.HTTP_STATUS_TIMEOUT:
+      return ConnectivityIssueType.HOST_UNREACHABLE;
+    case HttpConstants.HTTP_STATUS_UNAUTHORIZED:
+      return ConnectivityIssueType.UNAUTHORIZED;
+    case HttpConstants.HTTP_STATUS_FORBIDDEN:
+      return ConnectivityIssueType.FORBIDDEN;
+    default:
+      return status >= HttpConstants.HTTP_STATUS_INTERNAL_SERVER_ERROR ? ConnectivityIssueType.SERVER_ERROR : undefined;
+  }
+}

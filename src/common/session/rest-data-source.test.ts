@@ -1,0 +1,352 @@
+import { HttpErrorResponse, provideHttpClient } from '@angular/common/http';
+import { HttpTestingController, provideHttpClientTesting, type TestRequest } from '@angular/common/http/testing';
+import { Injectable } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { type Observable, type Subscription } from 'rxjs';
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { Site } from '@common/models/site';
+import { ConnectivityIssueService } from './connectivity-issue-service';
+import { type CommandOptions, RestDataSource } from './rest-data-source';
+import { SelectedSiteService } from './selected-site-service';
+
+class Lamps {
+  readonly count: number;
+
+  constructor(data: { count: number }) {
+    this.count = data.count;
+  }
+}
+
+@Injectable({ providedIn: 'root' })
+class LampDataSource extends RestDataSource<Lamps> {
+  protected readonly resourcePath = 'lamps';
+  protected readonly objectType = Lamps;
+}
+
+@Injectable({ providedIn: 'root' })
+class AccountDataSource extends RestDataSource<Lamps> {
+  protected readonly resourcePath = 'account';
+  protected readonly objectType = Lamps;
+  protected override readonly siteRelated = false;
+}
+
+const lampsOf = (siteId: string) => `http://localhost:8101/api/sites/${siteId}/lamps`;
+const siteOf = (id: string) => new Site({ id, name: id, timezoneIana: 'Europe/Paris' });
+
+describe('RestDataSource', () => {
+  let http: HttpTestingController;
+  let lamps: LampDataSource;
+  let sites: SelectedSiteService;
+  let issues: string[];
+  let subscriptions: Subscription[];
+
+  beforeEach(() => {
+    vi.useFakeTimers();
+    vi.spyOn(console, 'log').mockReturnValue();
+    vi.spyOn(console, 'debug').mockReturnValue();
+    TestBed.configureTestingModule({ providers: [provideHttpClient(), provideHttpClientTesting()] });
+    http = TestBed.inject(HttpTestingController);
+    sites = TestBed.inject(SelectedSiteService);
+    sites.setSelected(siteOf('home'));
+    lamps = TestBed.inject(LampDataSource);
+    issues = [];
+    subscriptions = [];
+    TestBed.inject(ConnectivityIssueService)
+      .getConnectivityIssueObservable()
+      .subscribe((kind) => issues.push(kind));
+  });
+
+  afterEach(() => {
+    subscriptions.forEach((subscription) => subscription.unsubscribe());
+    RestDataSource.appIsPaused.next(false);
+    http.verify();
+    vi.useRealTimers();
+    vi.restoreAllMocks();
+  });
+
+  /** Everything that a stream tells: counts, "empty", "failed …" and "done". */
+  function listen(source: Observable<Lamps | undefined>): { heard: unknown[]; stop: () => void } {
+    const heard: unknown[] = [];
+    const subscription = source.subscribe({
+      next: (value) => heard.push(value?.count ?? 'empty'),
+      error: (error) => heard.push(`failed ${error?.status}`),
+      complete: () => heard.push('done'),
+    });
+    subscriptions.push(subscription);
+    return { heard, stop: () => subscription.unsubscribe() };
+  }
+
+  const answer = (count: number, url = lampsOf('home')) => http.expectOne(url).flush({ count });
+  const fail = (status: number, request: TestRequest = http.expectOne(lampsOf('home'))) =>
+    request.flush(null, { status, statusText: 'no' });
+
+  describe('polling', () => {
+    it('reads once for all who watch, every 10 s, as long as somebody watches', () => {
+      const first = listen(lamps.getPeriodically());
+      const second = listen(lamps.getPeriodicallyNonNull({}));
+      answer(1);
+      vi.advanceTimersByTime(9_000);
+      const late = listen(lamps.getPeriodically());
+      http.expectNone(lampsOf('home'));
+      vi.advanceTimersByTime(1_000);
+      answer(2);
+      expect([first.heard, second.heard, late.heard]).toEqual([
+        ['empty', 1, 2],
+        [1, 2],
+        [1, 2],
+      ]);
+
+      first.stop();
+      second.stop();
+      late.stop();
+      vi.advanceTimersByTime(30_000);
+      http.expectNone(lampsOf('home'));
+      expect(listen(lamps.getPeriodically()).heard).toEqual([2]);
+      answer(3);
+    });
+
+    it('keeps paths and parameters apart', () => {
+      listen(lamps.getPeriodicallyWithSubPath('a'));
+      listen(lamps.getPeriodically({ subPath: 'a', params: { port: 5 } }));
+      http.expectOne(`${lampsOf('home')}/a`);
+      http.expectOne(`${lampsOf('home')}/a?port=5`);
+    });
+
+    it('gives the old record again after a failure, and tells each failure', () => {
+      const { heard } = listen(lamps.getPeriodicallyNonNull());
+      answer(1);
+      for (let poll = 0; poll < 10; poll++) {
+        vi.advanceTimersByTime(10_000);
+        fail(500);
+      }
+      expect(heard).toEqual(Array(11).fill(1));
+      expect(issues).toEqual(Array(10).fill('SERVER_ERROR'));
+    });
+
+    it('abandons a poll that has not answered when the next one is due', () => {
+      const { heard } = listen(lamps.getPeriodicallyNonNull());
+      const slow = http.expectOne(lampsOf('home'));
+      vi.advanceTimersByTime(10_000);
+      expect(slow.cancelled).toBe(true);
+      answer(2);
+      expect(heard).toEqual([2]);
+    });
+
+    it('rests in the background and reads at once on return', () => {
+      const { heard } = listen(lamps.getPeriodically());
+      answer(1);
+      RestDataSource.appIsPaused.next(true);
+      vi.advanceTimersByTime(300_000);
+      http.expectNone(lampsOf('home'));
+      RestDataSource.appIsPaused.next(false);
+      answer(2);
+      expect(heard).toEqual(['empty', 1, 'empty', 2]);
+    });
+
+    it('rests while suspended and goes on with the next tick', () => {
+      const { heard } = listen(lamps.getPeriodicallyNonNull());
+      answer(1);
+      lamps.suspendPeriodical();
+      lamps.forceRefresh(false);
+      vi.advanceTimersByTime(10_000);
+      lamps.setLastKnownDataSubject({}, new Lamps({ count: 9 }));
+      lamps.resumePeriodical();
+      http.expectNone(lampsOf('home'));
+      vi.advanceTimersByTime(10_000);
+      answer(2);
+      expect(heard).toEqual([1, 2]);
+    });
+
+    it('reads at once on demand, with and without the old record', () => {
+      const { heard } = listen(lamps.getPeriodically());
+      answer(1);
+      lamps.forceRefresh(false);
+      answer(2);
+      lamps.forceRefresh();
+      answer(3);
+      expect(heard).toEqual(['empty', 1, 2, 'empty', 3]);
+    });
+  });
+
+  describe('what is kept', () => {
+    it('goes 60 s after its last value, when nobody polls', () => {
+      listen(lamps.getOnce());
+      answer(1);
+      const { heard } = listen(lamps.getLastKnownDataObservable());
+      vi.advanceTimersByTime(59_000);
+      expect(heard).toEqual([1]);
+      vi.advanceTimersByTime(1_000);
+      expect(heard).toEqual([1, 'empty']);
+    });
+
+    it('never shows one site in another', () => {
+      const { heard } = listen(lamps.getPeriodically());
+      answer(1);
+      const other = listen(lamps.getOnce());
+      const late = http.expectOne(lampsOf('home'));
+      sites.setSelected(siteOf('work'));
+      const poll = http.expectOne(lampsOf('work'));
+      late.flush({ count: 2 });
+      expect(other.heard).toEqual([2, 'done']);
+      expect(heard).toEqual(['empty', 1, 'empty']);
+      poll.flush({ count: 3 });
+      expect(heard).toEqual(['empty', 1, 'empty', 3]);
+
+      sites.setSelected(siteOf('work'));
+      expect(heard).toHaveLength(4);
+    });
+
+    it('never reaches the next user, whatever the resource', () => {
+      const account = TestBed.inject(AccountDataSource);
+      listen(account.getOnce());
+      answer(1, 'http://localhost:8101/api/account');
+      sites.setSelected(undefined);
+      expect(account.getLastKnownDataSubject().value?.count).toBe(1);
+
+      listen(account.getOnce());
+      const late = http.expectOne('http://localhost:8101/api/account');
+      RestDataSource.signedOut.next();
+      late.flush({ count: 2 });
+      const { heard } = listen(account.getOnceCached());
+      vi.spyOn(console, 'error').mockReturnValue();
+      fail(500, http.expectOne('http://localhost:8101/api/account'));
+      expect(heard).toEqual(['empty', 'done']);
+    });
+  });
+
+  describe('a single read', () => {
+    it('is tried again after time-outs only, every 2 s', () => {
+      const { heard } = listen(lamps.getOnce());
+      for (let attempt = 0; attempt < 3; attempt++) {
+        fail(408);
+        vi.advanceTimersByTime(1_999);
+        http.expectNone(lampsOf('home'));
+        vi.advanceTimersByTime(1);
+      }
+      answer(4);
+      expect(heard).toEqual([4, 'done']);
+      expect(issues).toEqual([]);
+    });
+
+    it('gives up after 10 more tries', () => {
+      const { heard } = listen(lamps.getOnce());
+      for (let attempt = 0; attempt < 11; attempt++) {
+        fail(408);
+        vi.advanceTimersByTime(2_000);
+      }
+      expect(heard).toEqual(['failed undefined']);
+      expect(issues).toEqual(['HOST_UNREACHABLE']);
+    });
+
+    const isLocked = (error: unknown) => error instanceof HttpErrorResponse && error.status === 423;
+    it.each([
+      { status: 0, heard: 'failed undefined', told: ['HOST_UNREACHABLE'] },
+      { status: 503, heard: 'failed undefined', told: ['SERVER_ERROR'] },
+      { status: 404, heard: 'failed 404', told: ['READ_FAILED'] },
+      { status: 404, options: { ignoreNotFoundError: true }, heard: 'failed 404', told: [] },
+      { status: 400, options: { ignoreNotFoundError: true }, heard: 'failed 400', told: ['READ_FAILED'] },
+      { status: 423, options: { skipDefaultErrorHandler: isLocked }, heard: 'failed 423', told: [] },
+    ])('fails with $status at once and tells $told', ({ status, options, heard, told }) => {
+      const reader = listen(lamps.getOnce(options));
+      const request = http.expectOne(lampsOf('home'));
+      if (status) {
+        fail(status, request);
+      } else {
+        request.error(new ProgressEvent('error'));
+      }
+      expect(reader.heard).toEqual([heard]);
+      expect(issues).toEqual(told);
+    });
+
+    it('also reaches those who watch', () => {
+      const { heard } = listen(lamps.getPeriodicallyNonNull());
+      answer(1);
+      listen(lamps.getOnce());
+      answer(2);
+      expect(heard).toEqual([1, 2]);
+    });
+  });
+
+  describe('writes', () => {
+    const lamp = { id: 'a b/c?d#e', on: true, prepareData: () => ({ on: true }) };
+
+    it.each<{ name: string; call: () => Observable<unknown>; method: string; path: string; body: unknown }>([
+      { name: 'create', call: () => lamps.create(lamp), method: 'POST', path: '', body: { on: true } },
+      { name: 'update', call: () => lamps.update(lamp), method: 'PUT', path: '/a%20b/c%3Fd%23e', body: { on: true } },
+      {
+        name: 'update of a plain record',
+        call: () => lamps.update({ on: false }, { params: { port: 1 } }),
+        method: 'PUT',
+        path: '?port=1',
+        body: { on: false },
+      },
+      {
+        name: 'delete',
+        call: () => lamps.delete({ id: 'stack/member' }, { action: 'leave' }),
+        method: 'DELETE',
+        path: '/stack/member?action=leave',
+        body: null,
+      },
+      {
+        name: 'command',
+        call: () => lamps.executeAction(undefined, { subPath: 'x%2Fy', action: 'blink', params: { times: 2 } }),
+        method: 'POST',
+        path: '/x%2Fy?action=blink&times=2',
+        body: {},
+      },
+    ])('$name', ({ call, method, path, body }) => {
+      subscriptions.push(call().subscribe());
+      const { request } = http.expectOne(lampsOf('home') + path);
+      expect(request.method).toBe(method);
+      expect(request.body).toEqual(body);
+      expect(request.headers.get('X-ZYN-API-VERSION')).toBe('13');
+    });
+
+    it('go to the site they are meant for', () => {
+      const write = (options?: CommandOptions) => lamps.executeAction(undefined, options);
+      const prepared = write();
+      sites.setSelected(siteOf('work'));
+      subscriptions.push(prepared.subscribe(), write({ siteId: 'cabin' }).subscribe(), write().subscribe());
+      expect(http.match(() => true).map(({ request }) => request.url)).toEqual(['home', 'cabin', 'work'].map(lampsOf));
+    });
+
+    it('tell how they failed, unless the caller does', () => {
+      const failWith = (status: number, call: Observable<unknown>) => {
+        const { heard } = listen(call as Observable<undefined>);
+        http.expectOne(() => true).flush(null, { status, statusText: 'no' });
+        return heard;
+      };
+      expect(failWith(404, lamps.update(lamp))).toEqual(['failed 404']);
+      expect(failWith(409, lamps.create(lamp))).toEqual(['failed 409']);
+      expect(failWith(400, lamps.executeAction(lamp))).toEqual(['failed 400']);
+      expect(issues).toEqual(['UPDATE_FAILED', 'ADD_FAILED', 'ACTION_FAILED']);
+
+      issues.length = 0;
+      expect(failWith(409, lamps.executeAction(lamp, {}, lamps.catchErrorVerifyCommon))).toEqual(['failed 409']);
+      expect(failWith(500, lamps.executeAction(lamp, {}, lamps.catchErrorVerifyCommon))).toEqual(['empty', 'done']);
+      expect(issues).toEqual(['SERVER_ERROR']);
+    });
+  });
+
+  it('refreshes a kept list in place', () => {
+    const kept = [
+      { id: 'a', name: 'old', note: 'mine' },
+      { id: 'b', name: 'same' },
+    ];
+    const [a] = kept;
+    const refresh = (...options: [string[], boolean?, string[]?]) =>
+      RestDataSource.refreshData<{ id: string }>(
+        kept,
+        [{ id: 'b', name: 'same' }, { id: 'a', name: 'new', size: 3 } as { id: string }] as { id: string }[],
+        ...options,
+      );
+    expect(refresh(['name'], false, ['name', 'note', 'size'])).toBe(true);
+    expect(a).toEqual({ id: 'a', name: 'old', note: 'mine' });
+    expect(refresh(['name'], false, ['note'])).toBe(true);
+    expect(kept[0]).toBe(a);
+    expect(a).toEqual({ id: 'a', name: 'new', note: 'mine', size: 3 });
+    expect(refresh(['name'])).toBe(false);
+    expect(a).toEqual({ id: 'a', name: 'new', size: 3 });
+    expect(RestDataSource.refreshData(kept, [])).toBe(true);
+  });
+});

@@ -1,0 +1,423 @@
+import { HttpClient, type HttpHeaders } from '@angular/common/http';
+import { DestroyRef, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import {
+  BehaviorSubject,
+  catchError,
+  defer,
+  EMPTY,
+  filter,
+  first,
+  ignoreElements,
+  interval,
+  map,
+  merge,
+  type Observable,
+  of,
+  type OperatorFunction,
+  retry,
+  share,
+  skip,
+  startWith,
+  Subject,
+  switchMap,
+  tap,
+  throwError,
+  timer,
+} from 'rxjs';
+import { isTruthy } from '@common/vocabulary/is-truthy';
+import { ConfigService } from './config-service';
+import { ConnectivityIssueService, httpStatusOf } from './connectivity-issue-service';
+import { HttpConstants } from './http-constants';
+import { SelectedSiteService } from './selected-site-service';
+
+export enum ApiPrefix {
+  API = '/api',
+  API_NEXT = '/api/next',
+  /** Needs no sign-in. */
+  PUBLIC = '/public',
+  MSP_API = '/mspApi',
+}
+
+type QueryParams = Record<string, string | number | boolean>;
+
+export interface ReadOptions {
+  /** Further path of the resource, as it is: encode ids with `encodeURIComponent`. */
+  subPath?: string;
+  params?: QueryParams;
+  /** Single reads: a 404 is the caller's business and shows no message. */
+  ignoreNotFoundError?: boolean;
+  /** Single reads: answers true for the failures that are the caller's business. */
+  skipDefaultErrorHandler?: (error: unknown) => boolean;
+}
+
+export interface WriteOptions {
+  params?: QueryParams;
+  /** The site that the write is meant for; without it the one that is selected at the call. */
+  siteId?: string;
+}
+
+export interface CommandOptions extends WriteOptions {
+  /** Further path of the resource, as it is: encode ids with `encodeURIComponent`. */
+  subPath?: string;
+  /** Name of the command. */
+  action?: string;
+}
+
+/** A record built from the parsed reply that its constructor takes. */
+export type RecordClass<Model> = new (reply: never) => Model;
+
+/** Turns the raw reply of a write into a model: `super.update(stack).pipe(answeredAs(DeviceStack))`. */
+export const answeredAs = <Model>(recordClass: RecordClass<Model>): OperatorFunction<unknown, Model> =>
+  map((reply) => new recordClass(reply as never));
+
+/**
+ * Base of the data sources, one for each resource of the cloud. A subclass declares its resource and adds its commands:
+ *
+ *     @Injectable({ providedIn: 'root' })
+ *     export class MaintenanceDatasource extends RestDataSource<Maintenance> {
+ *       protected readonly resourcePath = 'maintenance';
+ *       protected readonly objectType = Maintenance;
+ *
+ *       updateSoftwareNow(): Observable<Maintenance> {
+ *         return this.executeAction(undefined, { action: 'updateSoftwareNow' }).pipe(answeredAs(Maintenance));
+ *       }
+ *     }
+ */
+export abstract class RestDataSource<Model> {
+  static readonly defaultPeriodMs = 10_000;
+  static readonly DATA_CACHE_EXPIRATION_PERIOD = 60_000;
+
+  /** Whether the app is in the background: nothing is polled then. */
+  static readonly appIsPaused = new BehaviorSubject(false);
+  /** The user has gone: nothing that was read for them may be kept. */
+  static readonly signedOut = new Subject<void>();
+
+  protected abstract readonly resourcePath: string;
+  protected abstract readonly objectType: RecordClass<Model>;
+  /** Whether the resource lies under the selected site. */
+  protected readonly siteRelated: boolean = true;
+  protected readonly apiPrefix: ApiPrefix = ApiPrefix.API;
+  protected readonly periodMs: number = RestDataSource.defaultPeriodMs;
+
+  protected readonly http = inject(HttpClient);
+  protected readonly configService = inject(ConfigService);
+  protected readonly selectedSiteService = inject(SelectedSiteService);
+  protected readonly connectivityIssueService = inject(ConnectivityIssueService);
+  private readonly destroyRef = inject(DestroyRef);
+
+  protected readonly httpOptions = { headers: this.getHttpHeaderOptions() };
+  protected selectedSiteId?: string;
+
+  private readonly lastKnownDataSubjectMap = new Map<string, BehaviorSubject<Model | undefined>>();
+  private readonly sharedPeriodicObservableMap = new Map<string, Observable<Model | undefined>>();
+  private readonly forceRefreshSubject = new Subject<void>();
+  private isSuspended = false;
+  /** Another one after each change of site or user, so that a late answer for the one before is not kept. */
+  private era = {};
+
+  constructor() {
+    this.selectedSiteService
+      .getSelectedOnIdChange()
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe((site) => {
+        this.selectedSiteId = site?.id;
+        if (this.siteRelated) {
+          this.forgetEverything();
+          if (site) {
+            this.forceRefreshSubject.next();
+          }
+        }
+      });
+    RestDataSource.signedOut.pipe(takeUntilDestroyed(this.destroyRef)).subscribe(() => this.forgetEverything());
+  }
+
+  /** Updates a kept list in place, so that a page keeps its items; answers whether anything watched has changed. */
+  static refreshData<Item extends { id?: unknown }>(
+    target: Item[] | undefined,
+    fresh: Item[] | undefined,
+    watchedKeys: readonly string[] = [],
+    stopOnMissing = false,
+    ignoredKeys: readonly string[] = [],
+  ): boolean {
+    if (!target || !fresh) {
+      return true;
+    }
+    let changed = false;
+    for (const kept of target as Record<string, unknown>[]) {
+      const newer = fresh.find(({ id }) => id === kept['id']) as Record<string, unknown> | undefined;
+      if (!newer) {
+        changed = true;
+        if (stopOnMissing) {
+          break;
+        }
+        continue;
+      }
+      for (const key of new Set([...Object.keys(kept), ...Object.keys(newer)])) {
+        const isIgnored = ignoredKeys.includes(key);
+        const isInBoth = key in kept && key in newer;
+        if (isInBoth && kept[key] === newer[key]) {
+          continue;
+        }
+        changed ||= watchedKeys.includes(key) && (isInBoth || !isIgnored);
+        if (isIgnored) {
+          continue;
+        }
+        if (key in newer) {
+          kept[key] = newer[key];
+        } else {
+          delete kept[key];
+        }
+      }
+    }
+    return changed;
+  }
+
+  /** One read. Time-outs are tried again for a while; every other failure ends it. */
+  getOnce(options: ReadOptions = {}): Observable<Model> {
+    return this.read(options).pipe(
+      retry({
+        count: 10,
+        delay: (error, count) => {
+          const status = httpStatusOf(error);
+          if (!error || (status !== undefined && status !== HttpConstants.HTTP_STATUS_TIMEOUT)) {
+            if (status !== HttpConstants.HTTP_STATUS_NO_RESPONSE) {
+              console.debug(`Request on resource "${this.resourcePath}" failed and is not tried again`);
+            }
+            return throwError(() => error);
+          }
+          console.log(`Request on resource "${this.resourcePath}" failed with timeout. Retry # ${count}`);
+          return timer(2000);
+        },
+      }),
+      catchError((error) => {
+        const isCallersBusiness = options.ignoreNotFoundError
+          ? this.connectivityIssueService.isNotFoundError(error)
+          : options.skipDefaultErrorHandler?.(error);
+        return isCallersBusiness
+          ? throwError(() => error)
+          : this.connectivityIssueService.handleReadError(error, this.resourcePath);
+      }),
+    );
+  }
+
+  getOnceWithSubPath(subPath: string): Observable<Model> {
+    return this.getOnce({ subPath });
+  }
+
+  getOnceRecent(options?: ReadOptions): Observable<Model> {
+    return this.getOnce(options);
+  }
+
+  /** One read that answers what was known before when it fails. */
+  getOnceCached(options: ReadOptions = {}): Observable<Model | undefined> {
+    return this.getOnce(options).pipe(
+      catchError((error) => {
+        console.error(`Failed to retrieve the data for resource "${this.resourcePath}"`, error);
+        return of(this.getLastKnownDataSubject(options).value);
+      }),
+    );
+  }
+
+  /**
+   * What is known now and every later answer, read again and again while somebody listens; never fails. All who ask for
+   * the same path and parameters share one read.
+   */
+  getPeriodically(options: ReadOptions = {}): Observable<Model | undefined> {
+    const key = keyOf(options);
+    let shared = this.sharedPeriodicObservableMap.get(key);
+    if (!shared) {
+      shared = merge(this.getLastKnownDataSubject(options), this.pollWhileWatched(options)).pipe(
+        filter(() => !this.isResting()),
+      );
+      this.sharedPeriodicObservableMap.set(key, shared);
+    }
+    return shared;
+  }
+
+  getPeriodicallyNonNull(options?: ReadOptions): Observable<Model> {
+    return this.getPeriodically(options).pipe(filter(isTruthy)) as Observable<Model>;
+  }
+
+  getPeriodicallyWithSubPath(subPath: string): Observable<Model | undefined> {
+    return this.getPeriodically({ subPath });
+  }
+
+  /** What others read; never reads anything itself. Starts once the app is in the foreground. */
+  getLastKnownDataObservable(options: ReadOptions = {}): Observable<Model | undefined> {
+    return whenActive().pipe(
+      switchMap(() => timer(0)),
+      switchMap(() => this.getLastKnownDataSubject(options)),
+    );
+  }
+
+  getLastKnownDataSubject(options: ReadOptions = {}): BehaviorSubject<Model | undefined> {
+    const key = keyOf(options);
+    let holder = this.lastKnownDataSubjectMap.get(key);
+    if (!holder) {
+      holder = new BehaviorSubject<Model | undefined>(undefined);
+      this.lastKnownDataSubjectMap.set(key, holder);
+      this.watchExpiry(holder);
+    }
+    return holder;
+  }
+
+  setLastKnownDataSubject(options: ReadOptions, value: Model | undefined): void {
+    this.getLastKnownDataSubject(options).next(value);
+  }
+
+  resetCachedData(): void {
+    this.lastKnownDataSubjectMap.forEach((holder) => holder.next(undefined));
+  }
+
+  /** Reads at once whatever is being watched. */
+  forceRefresh(resetCache = true): void {
+    if (resetCache) {
+      this.resetCachedData();
+    }
+    this.forceRefreshSubject.next();
+  }
+
+  suspendPeriodical(): void {
+    this.isSuspended = true;
+  }
+
+  resumePeriodical(): void {
+    this.isSuspended = false;
+  }
+
+  create(entity: object, options: WriteOptions = {}): Observable<unknown> {
+    return this.write('POST', [], options, bodyOf(entity)).pipe(
+      catchError((error) => this.connectivityIssueService.handleAddError(error)),
+    );
+  }
+
+  update(entity: object, options: WriteOptions = {}): Observable<unknown> {
+    return this.write('PUT', [idOf(entity)], options, bodyOf(entity)).pipe(
+      catchError((error) => this.connectivityIssueService.handleUpdateError(error)),
+    );
+  }
+
+  delete(entity?: object, options: CommandOptions = {}): Observable<unknown> {
+    return this.write('DELETE', [options.subPath, idOf(entity)], options).pipe(
+      catchError((error) => this.connectivityIssueService.handleDeleteError(error)),
+    );
+  }
+
+  executeAction(
+    entity?: object,
+    options: CommandOptions = {},
+    handleError = (error: unknown): Observable<unknown> => this.connectivityIssueService.handleActionError(error),
+  ): Observable<unknown> {
+    return this.write('POST', [options.subPath, idOf(entity)], options, bodyOf(entity)).pipe(catchError(handleError));
+  }
+
+  /** For commands whose callers deal with their failures: only those common to all calls are told, and end empty. */
+  readonly catchErrorVerifyCommon = (error: unknown): Observable<unknown> => {
+    const left = this.connectivityIssueService.verifyCommonError(error);
+    return left ? throwError(() => left) : of(undefined);
+  };
+
+  getUrlPath(subPath?: string): Observable<string> {
+    return defer(() => this.getUrl([subPath], this.selectedSiteId));
+  }
+
+  /** Called while the data source is built: an override adds the headers that all its calls carry. */
+  protected getHttpHeaderOptions(): HttpHeaders {
+    return this.configService.httpHeaders;
+  }
+
+  private getUrl(segments: (string | undefined)[], siteId: string | undefined): Observable<string> {
+    if (this.siteRelated && !siteId) {
+      console.error(`SiteId is missing for the following resource "${this.resourcePath}"`);
+    }
+    const site = this.siteRelated ? [`sites/${encodeURIComponent(siteId ?? '')}`] : [];
+    const path = [this.apiPrefix, ...site, this.resourcePath, ...segments.filter(isTruthy)].join('/');
+    return this.configService.getRestApiUrlObservable().pipe(map((base) => base + path));
+  }
+
+  private read(options: ReadOptions): Observable<Model> {
+    return defer(() => {
+      const { era } = this;
+      return this.getUrlPath(options.subPath).pipe(
+        switchMap((url) => this.http.get(url, { ...this.httpOptions, params: options.params })),
+        answeredAs(this.objectType),
+        tap((model) => {
+          if (era === this.era) {
+            this.setLastKnownDataSubject(options, model);
+          }
+        }),
+      );
+    });
+  }
+
+  private write(
+    method: 'POST' | 'PUT' | 'DELETE',
+    segments: (string | undefined)[],
+    { action, params, siteId = this.selectedSiteId }: CommandOptions,
+    body?: unknown,
+  ): Observable<unknown> {
+    return defer(() => this.getUrl(segments, siteId)).pipe(
+      map((url) => (action ? `${url}?action=${action}` : url)),
+      switchMap((url) => this.http.request(method, url, { ...this.httpOptions, params, body })),
+    );
+  }
+
+  /** Fills the holder of its key and emits nothing itself. */
+  private pollWhileWatched(options: ReadOptions): Observable<never> {
+    return merge(interval(this.periodMs), this.forceRefreshSubject, RestDataSource.appIsPaused.pipe(skip(1))).pipe(
+      startWith(undefined),
+      filter(() => !this.isResting()),
+      switchMap(() => this.poll(options)),
+      ignoreElements(),
+      share(),
+    );
+  }
+
+  private poll(options: ReadOptions): Observable<unknown> {
+    return this.read(options).pipe(
+      catchError((error) => this.connectivityIssueService.handleReadError(error, this.resourcePath)),
+      catchError((error) => {
+        console.log(`Failed to retrieve the data for resource "${this.resourcePath}"`, error);
+        const holder = this.getLastKnownDataSubject(options);
+        holder.next(holder.value);
+        return EMPTY;
+      }),
+    );
+  }
+
+  private isResting(): boolean {
+    return this.isSuspended || RestDataSource.appIsPaused.value;
+  }
+
+  private forgetEverything(): void {
+    this.era = {};
+    this.resetCachedData();
+  }
+
+  private watchExpiry(holder: BehaviorSubject<Model | undefined>): void {
+    holder
+      .pipe(
+        switchMap((value) =>
+          value ? timer(RestDataSource.DATA_CACHE_EXPIRATION_PERIOD).pipe(switchMap(whenActive)) : EMPTY,
+        ),
+        takeUntilDestroyed(this.destroyRef),
+      )
+      .subscribe(() => holder.next(undefined));
+  }
+}
+
+const whenActive = (): Observable<boolean> => RestDataSource.appIsPaused.pipe(first((isPaused) => !isPaused));
+
+const keyOf = ({ subPath = '', params }: ReadOptions): string => JSON.stringify({ subPath, params });
+
+const bodyOf = (entity: object = {}): unknown =>
+  'prepareData' in entity && typeof entity.prepareData === 'function' ? entity.prepareData() : entity;
+
+/** An id of several parts ("stack/member") is a path of its own; nothing in it may end the path. */
+function idOf(entity: object = {}): string | undefined {
+  const id = 'id' in entity ? entity.id : undefined;
+  return typeof id === 'string' || typeof id === 'number'
+    ? encodeURI(`${id}`).replace(/[?#]/g, encodeURIComponent)
+    : undefined;
+}

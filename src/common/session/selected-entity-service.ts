@@ -1,0 +1,89 @@
+import { BehaviorSubject, distinctUntilChanged, filter, type Observable } from 'rxjs';
+import { isTruthy } from '@common/vocabulary/is-truthy';
+
+export interface Entity {
+  readonly id: string;
+}
+
+/** The parsed reply of a list. */
+export interface EntityContainer<Item extends Entity> {
+  getEntity(id: string): Item | undefined;
+}
+
+/** The entity that is open, kept up to date from every fresh list that holds it. */
+export abstract class SelectedEntityService<Item extends Entity, Container extends EntityContainer<Item>> {
+  private readonly selectedEntitySubject = new BehaviorSubject<Item | undefined>(undefined);
+  private readonly entityContainerSubject = new BehaviorSubject<Container | undefined>(undefined);
+
+  /** Told when a fresh list lacks the entity. */
+  entityLost: (entityText: string) => void = () => {};
+
+  /** Answers whether the selection is another object now. */
+  setSelected(entity: Item | undefined): boolean {
+    if (entity === this.getSelected()) {
+      return false;
+    }
+    this.selectedEntitySubject.next(entity);
+    return true;
+  }
+
+  clearSelected(): void {
+    this.setSelected(undefined);
+  }
+
+  clear(): void {
+    this.clearSelected();
+    this.setContainer(undefined);
+  }
+
+  getSelected(): Item | undefined {
+    return this.selectedEntitySubject.value;
+  }
+
+  getSelectedId(): string | undefined {
+    return this.getSelected()?.id;
+  }
+
+  getSelectedObservable(): Observable<Item | undefined> {
+    return this.selectedEntitySubject.asObservable();
+  }
+
+  getSelectedNonNullObservable(): Observable<Item> {
+    return this.selectedEntitySubject.pipe(filter(isTruthy));
+  }
+
+  /** Silent while fresh lists only bring newer records of the same entity. */
+  getSelectedOnIdChange(): Observable<Item | undefined> {
+    return this.selectedEntitySubject.pipe(distinctUntilChanged((one, other) => one?.id === other?.id));
+  }
+
+  /** Answers whether the container is another object now. */
+  setContainer(container: Container | undefined): boolean {
+    if (container === this.entityContainerSubject.value) {
+      return false;
+    }
+    const selected = this.getSelected();
+    if (container && selected) {
+      const fresh = this.getEntityFromContainer(selected, container);
+      if (fresh) {
+        this.setSelected(fresh);
+      } else {
+        this.entityLost(String(selected));
+      }
+    }
+    this.entityContainerSubject.next(container);
+    return true;
+  }
+
+  getEntityFromContainer(entity: Item, container: Container): Item | undefined {
+    return container.getEntity(entity.id);
+  }
+
+  getContainerObservable(): Observable<Container | undefined> {
+    return this.entityContainerSubject.asObservable();
+  }
+
+  getContainerNonNullObservable(): Observable<Container> {
+    return this.entityContainerSubject.pipe(filter(isTruthy));
+  }
+}

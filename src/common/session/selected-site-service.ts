@@ -1,0 +1,35 @@
+import { Injectable } from '@angular/core';
+import { type Site } from '@common/models/site';
+import { type SiteContainer } from '@common/models/site-container';
+import { setDisplayZone } from '@common/vocabulary/time';
+import { UserSiteRole } from '@common/vocabulary/user-site-role';
+import { SelectedEntityService } from './selected-entity-service';
+
+/** The open site. Calls of the cloud go to it, and every date shows its time. */
+@Injectable({ providedIn: 'root' })
+export class SelectedSiteService extends SelectedEntityService<Site, SiteContainer> {
+  override setSelected(site: Site | undefined): boolean {
+    if (site?.timezoneIana) {
+      setDisplayZone(site.timezoneIana);
+    }
+    return super.setSelected(site);
+  }
+
+  /** None for a role that the app does not know. */
+  getUserRoleOnSite(): UserSiteRole | undefined {
+    const site = this.getSelected();
+    return site ? site.getUserRoleOnSite() : UserSiteRole.ADMINISTRATOR;
+  }
+
+  isUserAdministratorOnSite(): boolean {
+    return this.getUserRoleOnSite() === UserSiteRole.ADMINISTRATOR;
+  }
+
+  isMspManagedSite(): boolean {
+    return !!this.getSelected()?.isMspManagedSite();
+  }
+
+  getSiteTimezoneIana(): string | undefined {
+    return this.getSelected()?.timezoneIana;
+  }
+}
