@@ -3,6 +3,7 @@ import { apiVersion, publicRoutes } from './accounts/public.ts';
 import { accountRoutes } from './accounts/routes.ts';
 import { clientRoutes } from './clients/routes.ts';
 import type { Cloud } from './cloud.ts';
+import { bluetooth } from './devices/bluetooth.ts';
 import { deviceRoutes } from './devices/routes.ts';
 import { mailRoutes } from './mailbox.ts';
 import { networkRoutes } from './networks/routes.ts';
@@ -11,7 +12,7 @@ import { type Call, type Received, Refusal, Reply, type Route } from './route.ts
 import { signOnRoutes } from './sign-on/routes.ts';
 import { siteRoutes } from './site/routes.ts';
 
-const openRoutes = [...publicRoutes, ...partnerPortal, ...signOnRoutes, ...orderRoutes, ...mailRoutes];
+const openRoutes = [...publicRoutes, ...partnerPortal, ...signOnRoutes, ...orderRoutes, ...mailRoutes, ...bluetooth];
 const allSiteRoutes = [...siteRoutes, ...deviceRoutes, ...networkRoutes, ...clientRoutes];
 
 /** Carries out a call and gives its true answer. */

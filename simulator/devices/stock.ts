@@ -20,6 +20,8 @@ interface StockItem {
   countries?: ApiCountryCode[];
   /** Why the cloud does not let it into any site. */
   ignoredReason?: ApiDeviceIgnoredReason;
+  /** What its Bluetooth beacon reports: 1 starting, 2 no IP address, 3 no way to the cloud. */
+  beaconTrouble?: number;
   /** Switches that are cabled as a stack already. */
   stackId?: string;
   stackRole?: ApiDeviceStackRole;
@@ -41,6 +43,13 @@ export const stock: StockItem[] = [
   { serialNumber: 'TVAP1007', model: 'CORVANE', deviceType: 'accessPoint', countries: ['JP'] },
   { serialNumber: 'TVAP1008', model: 'OMBREL', deviceType: 'accessPoint', ignoredReason: 'deviceAlreadyInASite' },
   { serialNumber: 'TVAP1009', model: 'OMBREL', deviceType: 'accessPoint', ignoredReason: 'deviceSeenOnGatewayUplink' },
+  {
+    serialNumber: 'TVAP1010',
+    model: 'FENWOLD',
+    deviceType: 'accessPoint',
+    ignoredReason: 'deviceCurrentlyUnreachable',
+    beaconTrouble: 2,
+  },
   { serialNumber: 'TVSW2001', model: 'BRANTEL_8G_POE_65W', deviceType: 'switch' },
   { serialNumber: 'TVSW2002', model: 'CALVEX_24G_POE_4SFP_370W', deviceType: 'switch' },
   { serialNumber: 'TVSW2003', ...stackable },

@@ -22,7 +22,7 @@ const changeLogByLocale = {
 /** The software update and the alerts that a site begins with, once its devices and clients are there. */
 export function startMonitoring(site: Site): void {
   const { start, devices, maintenance, alerts } = site;
-  if (start.kind === 'office' || start.isUpdating) maintenance.offer('4.3.0', changeLogByLocale);
+  if (start.kind === 'office' || start.isUpdating || start.trouble) maintenance.offer('4.3.0', changeLogByLocale);
   if (start.isUpdating) maintenance.start();
   const last = devices.all.at(-1);
   if (start.trouble === 'major' && last) {

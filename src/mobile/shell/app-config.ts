@@ -2,8 +2,9 @@ import { provideHttpClient } from '@angular/common/http';
 import { type ApplicationConfig, inject, provideAppInitializer } from '@angular/core';
 import { provideRouter, RouteReuseStrategy, withComponentInputBinding } from '@angular/router';
 import { IonicRouteStrategy, provideIonicAngular } from '@ionic/angular';
-import { provideTranslateService, TranslateService } from '@ngx-translate/core';
+import { provideTranslateService } from '@ngx-translate/core';
 import { provideTranslateHttpLoader } from '@ngx-translate/http-loader';
+import { LocaleSetupService } from '@common/vocabulary/locale-setup-service';
 import { pageTransition } from './page-transition';
 import { rootRoutes } from './root-routes';
 
@@ -22,6 +23,6 @@ export const appConfig: ApplicationConfig = {
         failOnError: true,
       }),
     }),
-    provideAppInitializer(() => inject(TranslateService).use('en')),
+    provideAppInitializer(() => inject(LocaleSetupService).setTranslation()),
   ],
 };

@@ -1,0 +1,153 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import { TestCloud, type Answer } from '../test-client.ts';
+
+const cloud = new TestCloud();
+
+const emailsOf = (administration: Answer['body']) =>
+  administration.accounts.map((account: { email: string }) => account.email);
+
+test('places on a site: invited, handed over, locked, taken away', async () => {
+  const owner = await cloud.signIn('owner+places@example.com');
+  const path = 'sites/office/administration';
+  const act = async (action: string, body: object) =>
+    (await owner.send('POST', `${path}?action=${action}`, body)).status;
+
+  const email = 'new+places@example.com';
+  const roleOnSite = 'administrator';
+  assert.equal(await act('addAccount', { email, roleOnSite }), 200);
+  assert.equal(await act('addAccount', { email: 'fourth@example.com', roleOnSite }), 400);
+  const accounts = (await owner.get(path)).accounts;
+  assert.deepEqual(
+    accounts.map((each: Record<string, unknown>) => [each.isCurrentUser, each.isPrimaryAccount, each.isActivated]),
+    [
+      [true, true, true],
+      [false, false, true],
+      [false, false, false],
+    ],
+  );
+
+  const invited = await cloud.signIn(email);
+  assert.equal((await invited.get('sites')).elements[0].id, 'office');
+  const { userId, isActivated } = (await owner.get(path)).accounts[2];
+  assert.equal(isActivated, true);
+  assert.equal(await act('lockAccount', { accountId: userId }), 200);
+  assert.equal((await invited.get(path)).accounts[2].isLocked, true);
+
+  assert.equal(
+    await act('replaceAccount', { currentAccountEmail: email, newAccountEmail: 'mfa+places@example.com' }),
+    200,
+  );
+  assert.equal((await owner.get(path)).accounts[2].isLocked, false);
+  assert.deepEqual((await invited.get('sites')).elements, []);
+  assert.equal((await invited.send('GET', path)).status, 403);
+  assert.equal(await act('removeAccount', { email }), 404);
+  assert.equal(await act('removeAccount', { email: 'mfa+places@example.com' }), 200);
+  assert.equal(await act('removeAccount', { email: 'owner+places@example.com' }), 400, 'somebody must stay');
+  assert.deepEqual(emailsOf(await owner.get(path)), ['owner+places@example.com', 'operator+places@example.com']);
+});
+
+test('a provider takes over the chosen sites only', async () => {
+  const owner = await cloud.signIn('several+takeover@example.com');
+  const request = await owner.get('mspTakeover');
+  assert.equal((await owner.get('globalAlerts')).elements[0].id, request.alertId);
+  const offered = request.sites.map((site: { siteId: string }) => site.siteId);
+  assert.ok(offered.includes('shop') && !offered.includes('hotel'), 'a managed site is not offered again');
+
+  const accept = (siteIds: string[]) => owner.send('POST', 'mspTakeover?action=acceptMspTakeoverRequest', { siteIds });
+  assert.equal((await accept(['shop', 'office'])).status, 400);
+  assert.equal((await accept(['shop'])).status, 200);
+  const shop = await owner.get('sites/shop');
+  assert.deepEqual([shop.mspId, shop.mspName, shop.userRoleOnSite], [request.mspId, request.mspName, 'operator']);
+  assert.equal((await owner.get('sites/library')).userRoleOnSite, 'administrator');
+  assert.deepEqual((await owner.get('globalAlerts')).elements, []);
+  assert.equal((await owner.send('GET', 'mspTakeover')).status, 404);
+});
+
+test('health and alerts agree wherever a site shows them', async () => {
+  const owner = await cloud.signIn('several+health@example.com');
+  const { elements } = await owner.get('sites');
+  const health = Object.fromEntries(elements.map((site: { id: string; health: string }) => [site.id, site.health]));
+  assert.deepEqual([health.shop, health.workshop, health.warehouse], ['good', 'warning', 'problem']);
+  for (const site of elements) {
+    for (const resource of ['landingPage', 'systemHealth']) {
+      const record = await owner.get(`sites/${site.id}/${resource}`);
+      assert.deepEqual(
+        [record.health, record.healthReason],
+        [site.health, site.healthReason],
+        `${site.id} ${resource}`,
+      );
+      assert.equal(record.activeAlertsCount, site.activeAlertsCount);
+    }
+  }
+});
+
+test('a new site is made of the devices that were found, and gives them back when it is deleted', async () => {
+  const owner = await cloud.signIn('new+setup@example.com');
+  const find = async (siteConnectionType: string, ...serialNumbers: string[]) => {
+    const detectedDevices = serialNumbers.map((serialNumber) => ({
+      serialNumber,
+      macAddress: '',
+      bleMacAddress: '',
+      bleRssi: 0,
+    }));
+    return (await owner.send('POST', 'next/potentialSite?action=map', { detectedDevices, siteConnectionType })).body;
+  };
+  const errors: [string, string[], string | undefined][] = [
+    ['private', ['tvap1001', 'tvsw2001'], undefined],
+    ['gateway', ['tvap1004', 'tvap1001'], undefined],
+    ['private', ['tvap1004'], 'privateModeNotSupported'],
+    ['gateway', ['tvap1004', 'tvap1005'], 'multipleGatewaysDetected'],
+    ['gateway', ['tvsw2001'], 'gatewayModeNotSupported'],
+    ['private', ['tvap1006', 'tvap1007'], 'noRegulatoryDomainsAvailable'],
+  ];
+  for (const [type, serialNumbers, error] of errors) {
+    const [site] = (await find(type, ...serialNumbers)).potentialSites;
+    assert.equal(site.potentialSiteRequestError, error, serialNumbers.join());
+    assert.ok(site.supportedRegulatoryDomainCodes.length > 0);
+  }
+  const taken = await find('private', 'tvap1008', 'unknown1');
+  assert.deepEqual([taken.potentialSites.length, taken.ignoredDevices[0].ignoredReason], [0, 'deviceAlreadyInASite']);
+
+  const [proposed] = (await find('gateway', 'tvap1004', 'tvsw2101')).potentialSites;
+  assert.equal(proposed.deviceStacks[0].devices.length, 2, 'the other switch of the stack comes along');
+  const setup = {
+    kind: 'initialSetupWizard',
+    potentialSiteId: proposed.id,
+    gatewayId: proposed.devices[0].id,
+    siteName: 'Boathouse',
+    regulatoryDomain: 'DE',
+    timezoneIana: 'Europe/Berlin',
+    networkTypesToShow: 'wiredAndWireless',
+    mainNetwork: { networkName: 'Boathouse', preSharedKey: 'lake-side' },
+  };
+  const created = await owner.send('POST', 'initialSetup', setup);
+  assert.equal((await owner.get('sites')).elements[0].name, 'Boathouse');
+  assert.equal((await owner.get(`sites/${created.body.id}/landingPage`)).deviceCount, 3);
+  assert.ok((await owner.get(`sites/${created.body.id}/capabilities`)).capabilities.includes('gateway-configuration'));
+  assert.equal((await owner.send('POST', 'initialSetup', setup)).status, 400, 'the devices are taken');
+
+  await owner.send('DELETE', `sites/${created.body.id}`);
+  assert.equal((await owner.send('GET', `sites/${created.body.id}`)).status, 404);
+  assert.equal((await find('gateway', 'tvap1004')).potentialSites.length, 1);
+});
+
+test('the account of its user', async () => {
+  const user = await cloud.signIn('operator+self@example.com');
+  const changed = await user.send('PUT', 'users', {
+    notificationSettings: { watchlistEmailNotificationsEnabled: true },
+  });
+  assert.deepEqual(changed.body.notificationSettings, { watchlistEmailNotificationsEnabled: true });
+  assert.equal((await user.send('PUT', 'users', { isMfaEnabled: true })).status, 400);
+  const { code } = (
+    await user.send('POST', 'users?action=generateTechSupportCode', { siteOwnerEmail: 'operator+self@example.com' })
+  ).body;
+  assert.deepEqual((await user.get('users')).techSupportCodes, [{ code }]);
+
+  assert.equal((await user.send('DELETE', 'users')).status, 200);
+  assert.equal((await user.send('GET', 'users')).status, 401);
+  const owner = await cloud.signIn('owner+self@example.com');
+  assert.deepEqual(emailsOf(await owner.get('sites/office/administration')), ['owner+self@example.com']);
+  const provider = await cloud.signIn('provider+self@example.com');
+  assert.equal((await provider.send('DELETE', 'users')).status, 400);
+});

@@ -1,0 +1,37 @@
+import type { Call, Route } from '../route.ts';
+import type { FreeDevice } from './stock.ts';
+
+// RFC 1924
+const digits = '0123456789ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz!#$%&()*+-;<=>?@^_`{|}~';
+
+/** The name under which a device that waits to be set up shows itself over Bluetooth. */
+function beaconName({ bleMacAddress, beaconTrouble }: FreeDevice, uptime: number): string {
+  const bytes = Buffer.alloc(20);
+  bytes.writeUInt16LE(1, 0);
+  bytes.writeUInt16LE(beaconTrouble ?? 0, 2);
+  Buffer.from(bleMacAddress.replaceAll(':', ''), 'hex').reverse().copy(bytes, 5);
+  bytes.writeUInt32LE(uptime, 11);
+  return [0, 4, 8, 12, 16].map((offset) => base85(bytes.readUInt32BE(offset))).join('');
+}
+
+function base85(value: number): string {
+  return [4, 3, 2, 1, 0].map((power) => digits[Math.floor(value / 85 ** power) % 85]).join('');
+}
+
+/** What a phone beside the free devices of an account's world would hear, for the app in a browser. */
+export const bluetooth: Route<Call>[] = [
+  {
+    method: 'GET',
+    path: 'simulator/bluetooth',
+    answer: ({ cloud, query }) => {
+      const world = cloud.worldOf(query.get('account') ?? '');
+      return {
+        elements: world.freeDevices.map((device, index) => ({
+          deviceId: device.bleMacAddress,
+          localName: beaconName(device, Math.max(60, world.clock.now - device.startedAt)),
+          rssi: -45 - 2 * index,
+        })),
+      };
+    },
+  },
+];

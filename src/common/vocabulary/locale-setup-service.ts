@@ -1,0 +1,101 @@
+import { DOCUMENT, registerLocaleData } from '@angular/common';
+import { HttpClient } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { DataSize } from '@common/models/data-size';
+import { Throughput } from '@common/models/throughput';
+import { logText } from '@common/session/log-text';
+import { LoggerService } from '@common/session/logger-service';
+import { TranslateService } from '@ngx-translate/core';
+import { firstValueFrom } from 'rxjs';
+import { CountryNameTable } from './country-name-table';
+import { LocaleHelper } from './locale-helper';
+import { setDisplayLanguage } from './time';
+import { type TimezoneEntry, TimezoneTable } from './timezone-table';
+import { Weekday } from './weekday';
+
+interface Places {
+  readonly regulatoryDomainList: Record<string, string>;
+  readonly timezones: Record<string, TimezoneEntry>;
+}
+
+const DEFAULT_LANGUAGE = 'en';
+
+/** How numbers and plurals are written. */
+const formats: Record<string, () => Promise<{ default: unknown }>> = {
+  de: () => import('@angular/common/locales/de'),
+  en: () => import('@angular/common/locales/en'),
+  es: () => import('@angular/common/locales/es'),
+  fr: () => import('@angular/common/locales/fr'),
+  it: () => import('@angular/common/locales/it'),
+  ja: () => import('@angular/common/locales/ja'),
+  ko: () => import('@angular/common/locales/ko'),
+  pt: () => import('@angular/common/locales/pt'),
+  zh: () => import('@angular/common/locales/zh'),
+};
+
+/** Gives the app its language before the first page shows. */
+@Injectable({ providedIn: 'root' })
+export class LocaleSetupService {
+  private readonly http = inject(HttpClient);
+  private readonly translateService = inject(TranslateService);
+  private readonly logger = inject(LoggerService);
+  private readonly document = inject(DOCUMENT);
+
+  /** Without a locale the app speaks the device's language. */
+  async setTranslation(locale = LocaleHelper.getLocaleName()): Promise<void> {
+    this.logger.info(`Loading locale (${locale}) settings...`);
+    const language = LocaleHelper.getShortLocaleName(locale);
+    await Promise.all([this.loadFormats(locale), this.loadTexts(language), this.loadPlaces(locale)]);
+    Weekday.updateMemberValues();
+    DataSize.units = this.translateService.instant('data-bytes-type.units');
+    Throughput.units = this.translateService.instant('troughput-type.units');
+    this.document.documentElement.lang = locale;
+  }
+
+  private async loadFormats(locale: string): Promise<void> {
+    const language = locale.slice(0, 2);
+    this.logger.info(`Registering locale data for: ${language}`);
+    const [data] = await Promise.all([formats[language](), setDisplayLanguage(locale)]);
+    registerLocaleData(data.default, language);
+  }
+
+  private async loadTexts(language: string): Promise<void> {
+    this.logger.info(`Using translation file: ${language}.json`);
+    try {
+      await firstValueFrom(this.translateService.use(language));
+    } catch {
+      this.logger.info(
+        `There is no language file for [${language}] - Default language [${DEFAULT_LANGUAGE}] will be used`,
+      );
+      try {
+        await firstValueFrom(this.translateService.use(DEFAULT_LANGUAGE));
+      } catch (error) {
+        this.logger.error(`Language file is missing or corrupted. Error: ${logText(error)}`);
+        throw error;
+      }
+    }
+    // For a text that a language lacks.
+    this.translateService.setFallbackLang(DEFAULT_LANGUAGE);
+  }
+
+  private async loadPlaces(locale: string): Promise<void> {
+    const file = locale.startsWith('zh') ? locale : locale.slice(0, 2);
+    const places = await this.fetchPlaces(file).catch(() => {
+      this.logger.error(
+        `Could not load countries and timezones local data for [${file}] - retry with default english data.`,
+      );
+      return this.fetchPlaces(DEFAULT_LANGUAGE).catch((error) => {
+        this.logger.error(
+          `Could not load countries and timezones local data for : ${DEFAULT_LANGUAGE}, Error: ${logText(error)}`,
+        );
+        throw error;
+      });
+    });
+    CountryNameTable.countries = places.regulatoryDomainList;
+    TimezoneTable.timezones = places.timezones;
+  }
+
+  private fetchPlaces(file: string): Promise<Places> {
+    return firstValueFrom(this.http.get<Places>(`./assets/i18n/countries-timezones/${file}.json`));
+  }
+}
