@@ -1,0 +1,13 @@
+import { type ApiNetworkTopology } from './api-enums';
+import { BaseEnum, type MemberItem } from './base-enum';
+
+/** The kinds of network that a site manages. */
+export class NetworkTopology extends BaseEnum<MemberItem<ApiNetworkTopology>> {
+  static readonly members: NetworkTopology[] = [];
+  static readonly WIRELESS = this.addMember({ apiId: 'wirelessOnly', str: 'network-topology-enum.WIRELESS.str' });
+  static readonly WIRED = this.addMember({ apiId: 'wiredOnly', str: 'network-topology-enum.WIRED.str' });
+  static readonly WIRELESS_AND_WIRED = this.addMember({
+    apiId: 'wiredAndWireless',
+    str: 'network-topology-enum.WIRELESS_AND_WIRED.str',
+  });
+}
