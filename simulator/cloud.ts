@@ -7,9 +7,13 @@ import { World } from './world.ts';
 /** Everything that one running simulator keeps. */
 export class Cloud {
   readonly orders = new Orders();
-  readonly mailbox = new Mailbox();
+  readonly mailbox: Mailbox;
   readonly signOn = new SignOn();
   private readonly worlds = new Map<string, World>();
+
+  constructor(tell: (line: string) => void) {
+    this.mailbox = new Mailbox(tell);
+  }
 
   /** The world of an address: the part between "+" and "@" names it, and addresses without one share a world. */
   worldOf(email: string): World {

@@ -7,14 +7,20 @@ interface Mail {
   text: string;
 }
 
-/** The e-mails that the cloud would send. They are printed and can be read by tests; their links work. */
+/** The e-mails that the cloud would send. Their links work. */
 export class Mailbox {
+  private readonly tell: (line: string) => void;
   private readonly mails: Mail[] = [];
   private readonly links = new Map<string, () => string>();
 
+  /** `tell` is given each e-mail as a line of text. */
+  constructor(tell: (line: string) => void) {
+    this.tell = tell;
+  }
+
   send(to: string, subject: string, text: string): void {
     this.mails.unshift({ to, subject, text });
-    console.log(`E-mail to ${to}: ${subject}. ${text}`);
+    this.tell(`E-mail to ${to}: ${subject}. ${text}`);
   }
 
   /** A link for a mail. Following it does what is given and shows the text that comes back. */

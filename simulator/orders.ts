@@ -1,20 +1,5 @@
-import { type Check, flag, number, optional, read, text } from './body.ts';
+import { type Check, flag, number, optional, read, record, text } from './body.ts';
 import { type Call, type Received, Refusal, type Route } from './route.ts';
-
-/** What shall happen to the next calls that fit it, instead of the true answer. */
-interface Order {
-  account?: string;
-  method?: string;
-  path: RegExp;
-  times: number;
-  delayInSeconds: number;
-  status?: number;
-  body?: unknown;
-  noAnswer: boolean;
-  carriedOut: boolean;
-  /** False for a mere delay. */
-  isFault: boolean;
-}
 
 const pattern: Check<RegExp> = (value, name) => {
   try {
@@ -24,47 +9,45 @@ const pattern: Check<RegExp> = (value, name) => {
   }
 };
 
-/** Faults and delays ordered for single calls of one account. README.md tells how. */
+/** What shall happen to the next calls that fit it. README.md tells what each member does. */
+const order = record({
+  account: optional(text),
+  method: optional(text),
+  path: pattern,
+  times: optional(number),
+  delayInSeconds: optional(number),
+  status: optional(number),
+  body: (value) => value,
+  noAnswer: optional(flag),
+  carriedOut: optional(flag),
+});
+type Order = ReturnType<typeof order>;
+
+/** Faults and delays ordered for single calls of one account. */
 export class Orders {
   private orders: Order[] = [];
 
   add(body: unknown): void {
-    const order = read(body, {
-      account: optional(text),
-      method: optional(text),
-      path: pattern,
-      times: optional(number),
-      delayInSeconds: optional(number),
-      status: optional(number),
-      body: (value) => value,
-      noAnswer: optional(flag),
-      carriedOut: optional(flag),
-    });
-    this.orders.push({
-      ...order,
-      times: order.times ?? 1,
-      delayInSeconds: order.delayInSeconds ?? 0,
-      noAnswer: order.noAnswer ?? false,
-      carriedOut: order.carriedOut ?? false,
-      isFault: order.noAnswer === true || order.status !== undefined || order.body !== undefined,
-    });
+    this.orders.push(order(body, 'body'));
   }
 
   /** Takes back every order of the account, or those for everybody. */
   clear(account: string | undefined): void {
-    this.orders = this.orders.filter((order) => order.account !== account);
+    this.orders = this.orders.filter((each) => each.account !== account);
   }
 
   /** The order for this call, which counts as one time. */
   take(account: string | undefined, { method, address }: Received): Order | undefined {
-    const order = this.orders.find(
+    const fitting = this.orders.find(
       (each) =>
         (!each.account || each.account === account) &&
         (!each.method || each.method === method) &&
         each.path.test(address),
     );
-    if (order && --order.times <= 0) this.orders.splice(this.orders.indexOf(order), 1);
-    return order;
+    if (!fitting) return undefined;
+    fitting.times = (fitting.times ?? 1) - 1;
+    if (fitting.times <= 0) this.orders.splice(this.orders.indexOf(fitting), 1);
+    return fitting;
   }
 }
 

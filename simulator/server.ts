@@ -8,29 +8,36 @@ const crossOrigin = {
   'access-control-allow-origin': '*',
   'access-control-allow-methods': 'GET, POST, PUT, DELETE',
   'access-control-allow-headers':
-    'authorization, content-type, accept, accept-language, cache-control, x-zyn-api-version',
+    'authorization, content-type, accept, accept-language, cache-control, x-zyn-api-version, x-simulator-account',
   'access-control-max-age': '600',
 };
 
 const greatestBody = 1_000_000;
 
-/** The whole cloud: REST, health and sign-on answer on one port, told apart by their paths. */
-export function createSimulator(): Server {
-  const cloud = new Cloud();
-  return createServer((request, response) => {
+/**
+ * The whole cloud: REST, health and sign-on answer on one port, told apart by their paths. `tell` is given the e-mails
+ * that it would send.
+ */
+export function createSimulator(tell: (line: string) => void = () => {}): Server {
+  const cloud = new Cloud(tell);
+  const server = createServer((request, response) => {
     serve(cloud, request, response).catch((error: unknown) => {
       if (!request.complete) response.destroy();
       else send(response, replyTo(error, request));
     });
   });
+  // Longer than the app's polls are apart: a connection closed just as the next poll sets out would look like a failure.
+  server.keepAliveTimeout = 60_000;
+  return server;
 }
 
 async function serve(cloud: Cloud, request: IncomingMessage, response: ServerResponse): Promise<void> {
   if (request.method === 'OPTIONS') return send(response, new Reply(200, {}));
   const received = await receive(request);
   const order = cloud.orders.take(callerOf(cloud, received), received);
-  if (order) await wait(order.delayInSeconds * 1000);
-  if (!order?.isFault) return send(response, answer(cloud, received));
+  if (order?.delayInSeconds) await wait(order.delayInSeconds * 1000);
+  const isFault = order && (order.noAnswer || order.status !== undefined || order.body !== undefined);
+  if (!isFault) return send(response, answer(cloud, received));
 
   if (order.carriedOut) answer(cloud, received);
   if (order.noAnswer) return;

@@ -21,10 +21,9 @@ export class World {
   constructor(tag: string) {
     this.tag = tag;
     this.freeDevices = startStock(this.clock.now);
-    for (const demo of demoAccounts) {
-      const email = this.addressHere(demo.email);
-      const account = newAccount(`user-${demo.email.split('@')[0]}`, email, demoPassword);
-      this.add({ ...account, isActivated: true, ...demo, email });
+    for (const { email, shows, recoveryEmail = '', ...demo } of demoAccounts) {
+      const account = newAccount(`user-${email.split('@')[0]}`, this.addressHere(email), demoPassword);
+      this.add({ ...account, isActivated: true, recoveryEmail: this.addressHere(recoveryEmail), ...demo });
     }
   }
 

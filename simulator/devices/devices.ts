@@ -53,15 +53,20 @@ export class Devices {
     device.startedAt = this.site.now;
     this.site.world.freeDevices = this.site.world.freeDevices.filter((each) => each !== device);
     this.all.push(device);
+    const { stackId } = device;
+    if (stackId && !this.stacks.some(({ id }) => id === stackId)) this.stacks.push({ id: stackId, name: null });
     this.site.after(secondsToJoin, () => (device.operationalState = 'active'));
   }
 
   /** Takes a device from the site. It can be added anew, here or elsewhere. */
   release(device: Device): void {
     this.all = this.all.filter((each) => each !== device);
+    this.stacks = this.stacks.filter(({ id }) => this.all.some((each) => each.stackId === id));
     this.site.alerts.forget(device.id);
     device.deviceRole = 'accessPoint';
     device.name = device.serialNumber;
+    device.stackId = undefined;
+    device.stackRole = undefined;
     this.site.world.freeDevices.push(device);
   }
 }

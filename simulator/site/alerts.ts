@@ -8,7 +8,7 @@ import type { Route, SiteCall } from '../route.ts';
 import type { Site } from './site.ts';
 
 /** What an alert is about. Names are looked up when the alert is read. */
-interface AlertSubject {
+export interface AlertSubject {
   deviceIds?: string[];
   stackId?: string;
   clientId?: string;
@@ -79,17 +79,18 @@ export class Alerts {
   }
 
   /** Clears the active alerts of this type, those about one device, stack or client only when its id is given. */
-  clear(type: ApiAlertType, subjectId?: string, secondsAgo = 0): void {
+  clear(type: ApiAlertType, subjectId?: string): void {
     for (const alert of this.active) {
       if (alert.type === type && (!subjectId || isAbout(alert, subjectId))) {
-        alert.clearedTime = this.site.now - secondsAgo;
+        alert.clearedTime = this.site.now;
       }
     }
   }
 
   /** Drops what is known of a device, stack or client that has left the site. */
   forget(subjectId: string): void {
-    this.alerts = this.alerts.filter((alert) => !isAbout(alert, subjectId));
+    for (const alert of this.alerts) alert.deviceIds = alert.deviceIds?.filter((id) => id !== subjectId);
+    this.alerts = this.alerts.filter((alert) => !isAbout(alert, subjectId) && alert.deviceIds?.length !== 0);
   }
 
   get all(): Alert[] {

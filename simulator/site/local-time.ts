@@ -2,10 +2,15 @@ import type { ApiWeekday } from '../../src/common/vocabulary/api-enums.ts';
 
 const weekdays: ApiWeekday[] = ['sunday', 'monday', 'tuesday', 'wednesday', 'thursday', 'friday', 'saturday'];
 
+const formats = new Map<string, Intl.DateTimeFormat>();
+
 /** What the clocks of the zone show at that moment, as "2026-03-29T14:05:00". */
 export function localTime(time: number, timezoneIana: string): string {
   // Swedish writes dates as ISO 8601 does.
-  const format = new Intl.DateTimeFormat('sv', { timeZone: timezoneIana, dateStyle: 'short', timeStyle: 'medium' });
+  const format =
+    formats.get(timezoneIana) ??
+    new Intl.DateTimeFormat('sv', { timeZone: timezoneIana, dateStyle: 'short', timeStyle: 'medium' });
+  formats.set(timezoneIana, format);
   return format.format(time * 1000).replace(' ', 'T');
 }
 

@@ -1,3 +1,6 @@
+import type { ApiAlertType } from '../../src/common/vocabulary/api-enums.ts';
+import type { Device } from '../devices/devices.ts';
+import type { AlertSubject } from './alerts.ts';
 import type { Site } from './site.ts';
 
 const changeLogByLocale = {
@@ -21,17 +24,64 @@ const changeLogByLocale = {
 
 /** The software update and the alerts that a site begins with, once its devices and clients are there. */
 export function startMonitoring(site: Site): void {
-  const { start, devices, maintenance, alerts } = site;
-  if (start.kind === 'office' || start.isUpdating || start.trouble) maintenance.offer('4.3.0', changeLogByLocale);
-  if (start.isUpdating) maintenance.start();
+  const { start, devices, maintenance } = site;
   const last = devices.all.at(-1);
   if (start.trouble === 'major' && last) {
     last.operationalState = 'down';
     last.startedAt = site.now - 3600;
-    alerts.raise('deviceDown', { deviceIds: [last.id] }, 3600);
   }
-  if (start.trouble === 'minor' && last) {
-    last.isUpToDate = false;
-    alerts.raise('deviceNotUpdated', { deviceIds: [last.id] }, 7200);
+  if (start.trouble === 'minor' && last) last.isUpToDate = false;
+
+  if (start.kind === 'office') addPastAlerts(site);
+  raiseAlerts(site);
+  if (start.kind === 'office' || start.isUpdating || start.trouble) maintenance.offer('4.3.0', changeLogByLocale);
+  if (start.isUpdating) maintenance.start();
+}
+
+/** One alert of every type, over and done with, as far as the site has what they are about. */
+function addPastAlerts({ alerts, clients, devices, now }: Site): void {
+  const about = (device?: Device): AlertSubject | undefined => device && { deviceIds: [device.id] };
+  const device = about(devices.all[0]);
+  const stack = devices.stacks.length > 0 ? { stackId: devices.stacks[0].id } : undefined;
+  const member = stack && { ...stack, ...about(devices.all.find((each) => each.stackId === stack.stackId)) };
+  const past: [ApiAlertType, AlertSubject | undefined][] = [
+    ['deviceDown', device && { ...device, properties: { unexpectedReboot: true } }],
+    ['deviceNotUpdated', device],
+    ['deviceUnderpowered', device && { ...device, properties: { minimumInputPowerInWatts: 18 } }],
+    ['poePseFault', device],
+    ['poePsePortDenied', device],
+    ['siteDown', {}],
+    ['newSoftwareAvailable', { properties: { newSoftwareVersion: '4.2.1' } }],
+    ['watchlistEntityDown', clients.all.length > 0 ? { clientId: clients.all[0].id } : undefined],
+    ['stackDown', stack],
+    ['stackMiswired', stack],
+    [
+      'stackRedundancyTopologyMismatch',
+      stack && { ...stack, properties: { detectedStackRedundancyTopology: 'chain' } },
+    ],
+    ['stackMemberDown', member],
+    ['stackMembersDown', member],
+    ['stackMemberPoePseFault', member],
+    ['stackMembersPoePseFault', member],
+    ['stackMemberPoePsePortDenied', member],
+    ['stackMembersPoePsePortDenied', member],
+    ['stackMemberNotUpdated', member],
+    ['stackMembersNotUpdated', member],
+  ];
+  for (const [index, [type, subject]] of past.entries()) {
+    const secondsAgo = (index + 3) * 7 * 3600;
+    if (subject) alerts.raise(type, subject, secondsAgo).clearedTime = now - secondsAgo + 1800;
+  }
+}
+
+/** What is wrong from the start. */
+function raiseAlerts({ alerts, clients, devices, now }: Site): void {
+  for (const { id, isUpToDate, operationalState, stackId, startedAt } of devices.all) {
+    if (stackId) continue;
+    if (operationalState === 'down') alerts.raise('deviceDown', { deviceIds: [id] }, now - startedAt);
+    else if (!isUpToDate) alerts.raise('deviceNotUpdated', { deviceIds: [id] }, 7200);
+  }
+  for (const { id, isOnline, isWatchlisted } of clients.all) {
+    if (isWatchlisted && !isOnline) alerts.raise('watchlistEntityDown', { clientId: id }, 5400);
   }
 }
