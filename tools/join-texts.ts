@@ -2,12 +2,12 @@
 import { mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 
-interface Texts {
+export interface Texts {
   [key: string]: string | string[] | Texts;
 }
 
 const root = join(import.meta.dirname, '..');
-const textsFolder = join(root, 'src/texts');
+export const textsFolder = join(root, 'src/texts');
 const target = join(root, 'src/assets/i18n');
 
 function addTo(all: Texts, more: Texts, path: string): void {
