@@ -1,0 +1,12 @@
+import { ApiCountryCode } from './api-enums';
+import { BaseEnum, type MemberItem } from './base-enum';
+import { CountryNameTable } from './country-name-table';
+
+/** A country or region by its two letters. Its text is its name in the app's language, not a translation key. */
+export class CountryCode extends BaseEnum<MemberItem<ApiCountryCode>> {
+  static readonly members: CountryCode[] = Object.values(ApiCountryCode).map((apiId) => new CountryCode({ apiId }));
+
+  override getStr(): string {
+    return CountryNameTable.getCountryName(this.memberItem.apiId!) ?? '';
+  }
+}
