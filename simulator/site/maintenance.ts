@@ -141,7 +141,7 @@ export class Maintenance {
       startTime: this.startTime,
       state,
       updatePercentage: Math.floor((elapsed * 100) / (steps.length * secondsPerStep)),
-      totalDeviceToUpdate: site.devices.all.filter((device) => !device.isUpToDate).length,
+      totalDeviceToUpdate: site.devices.all.filter((device) => newVersion || !device.isUpToDate).length,
       systemStartUpUpdateAvailable: false,
     };
   }

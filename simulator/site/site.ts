@@ -79,7 +79,7 @@ export class Site {
   constructor(world: World, start: SiteStart) {
     this.world = world;
     this.start = start;
-    this.createdTime = world.clock.now;
+    this.createdTime = world.clock.now - (start.kind === 'new' ? 0 : 400 * 86_400);
     this.name = start.name;
     this.timezoneIana = start.timezoneIana;
     this.provider = start.provider;

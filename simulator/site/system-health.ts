@@ -4,13 +4,13 @@ import type { Site } from './site.ts';
 function systemHealthRecord(site: Site) {
   const { alerts, clients, devices, now } = site;
   const watched = clients.all.filter((client) => client.isWatchlisted);
-  const lastStart = Math.max(site.createdTime, ...devices.all.map((device) => device.startedAt));
+  const starts = devices.all.map((device) => device.startedAt);
   return {
     ...alerts.healthRecord(),
     devicesInProblemCount: devices.all.filter(({ id }) => alerts.activeAbout(id).length > 0).length,
     watchedClientsCount: watched.length,
     watchedClientsInProblemCount: watched.filter(({ id }) => alerts.activeAbout(id).length > 0).length,
-    lastDeviceRebootInSeconds: now - lastStart,
+    lastDeviceRebootInSeconds: now - (starts.length > 0 ? Math.max(...starts) : site.createdTime),
     instantThroughputInBitsPerSecond: clients.throughputInBitsPerSecond,
     siteCreationTime: site.createdTime,
   };
