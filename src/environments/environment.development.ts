@@ -9,8 +9,7 @@ export const environment: BuildEnvironment = {
   ssoEnv: 'DEV',
   ssoBaseUrl: { PRD: 'http://sso.localhost:8101', DEV: 'http://sso.localhost:8101' },
   ssoRedirectUrl: 'http://localhost:8101/portal',
-  locale: 'en-us',
+  locale: '',
   ssoClientIdAuthZ: '00000000-0000-4000-8000-000000000001',
   ssoAdminCredential: '00000000-0000-4000-8000-000000000002',
-  phoneStandIns: { scanBarcode: () => prompt('Text of the barcode') || undefined },
 };

@@ -57,7 +57,9 @@ export class ConfigService {
     answer('No debug override');
   }
 
-  async saveConfigText(_text: string): Promise<void> {}
+  async saveConfigText(_text: string): Promise<unknown> {
+    return undefined;
+  }
 
   getRestApiUrlObservable(): Observable<string> {
     return asked((answer) => this.getRestApiUrl(answer));
@@ -65,6 +67,10 @@ export class ConfigService {
 
   getHealthApiUrlObservable(): Observable<string> {
     return asked((answer) => this.getHealthApiUrl(answer));
+  }
+
+  getSsoRedirectUrlObservable(): Observable<string> {
+    return asked((answer) => this.getSsoRedirectUrl(answer));
   }
 
   getSsoBaseUrl(): Observable<string> {

@@ -6,11 +6,10 @@ export interface PortGroup {
   readonly columns: number;
 }
 
-/** What is printed beside a port. */
 export interface PortLabel {
   /** Translation key. */
   readonly text: string;
-  readonly color: string;
+  readonly styleClass?: string;
 }
 
 /** What the app knows of a device model; a count that is absent is 0, a flag that is absent is false. */
@@ -34,7 +33,7 @@ export interface DeviceModelItem extends MemberItem<ApiDeviceModel> {
   readonly firstPortNumber: 0 | 1;
   readonly ethernetPortsCount?: number;
   readonly ethernetPortsGroupTemplates: readonly PortGroup[];
-  /** One for each port, where ports have names instead of numbers. */
+  /** One for each port. */
   readonly labels?: readonly PortLabel[];
   readonly xgtPortsCount?: number;
   readonly xgtPortRows?: number;
@@ -55,9 +54,9 @@ const texts = (model: string): Pick<DeviceModelItem, 'str' | 'strShort' | 'versi
 
 const named = (apiId: ApiDeviceModel) => ({ apiId, ...texts(apiId) });
 
-const portLabel = (name: string, kind?: 'lan' | 'poe'): PortLabel => ({
+const portLabel = (name: string, styleClass?: string): PortLabel => ({
   text: `device-details.ethernet-ports.port-labels.${name}`,
-  color: kind ? `var(--port-label-${kind})` : 'var(--port-label)',
+  styleClass,
 });
 
 const TRUNKS_4X4 = { trunkPortsCount: 4, portsPerTrunkCount: 4 };
@@ -85,6 +84,7 @@ const ACCESS_POINT = {
   firstPortNumber: 0,
   ethernetPortsCount: 1,
   ethernetPortsGroupTemplates: [ROW_OF_1],
+  labels: [portLabel('enet')],
 } as const;
 
 const OUTDOOR_ACCESS_POINT = {
@@ -173,7 +173,12 @@ export const KNOWN_MODELS: readonly DeviceModelItem[] = [
     ...ACCESS_POINT_WITH_SWITCH,
     ethernetPortsCount: 4,
     ethernetPortsGroupTemplates: [ROW_OF_4],
-    labels: [portLabel('e0pt'), portLabel('e1', 'lan'), portLabel('e2', 'lan'), portLabel('e3', 'poe')],
+    labels: [
+      portLabel('e0pt'),
+      portLabel('e1', 'port-label-lan'),
+      portLabel('e2', 'port-label-lan'),
+      portLabel('e3', 'port-label-poe'),
+    ],
   },
   { ...named('DRUVELL'), ...OUTDOOR_ACCESS_POINT },
   { ...named('PYRRANE'), ...OUTDOOR_ACCESS_POINT },
@@ -185,11 +190,11 @@ export const KNOWN_MODELS: readonly DeviceModelItem[] = [
     ethernetPortsCount: 5,
     ethernetPortsGroupTemplates: [ROW_OF_1, ROW_OF_4],
     labels: [
-      portLabel('e0'),
-      portLabel('e1', 'poe'),
-      portLabel('e2', 'poe'),
-      portLabel('e3', 'lan'),
-      portLabel('e4', 'lan'),
+      portLabel('e0', 'port-label-wan'),
+      portLabel('e1', 'port-label-poe'),
+      portLabel('e2', 'port-label-poe'),
+      portLabel('e3', 'port-label-lan'),
+      portLabel('e4', 'port-label-lan'),
     ],
   },
   { ...named('FENWOLD'), ...ACCESS_POINT, imageBig: 'ravlint-bg.png' },

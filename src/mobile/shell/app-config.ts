@@ -1,10 +1,21 @@
-import { provideHttpClient } from '@angular/common/http';
+import { provideHttpClient, withInterceptors } from '@angular/common/http';
 import { type ApplicationConfig, inject, provideAppInitializer } from '@angular/core';
 import { provideRouter, RouteReuseStrategy, withComponentInputBinding } from '@angular/router';
 import { IonicRouteStrategy, provideIonicAngular } from '@ionic/angular';
 import { provideTranslateService } from '@ngx-translate/core';
 import { provideTranslateHttpLoader } from '@ngx-translate/http-loader';
+import { AbstractConnectivityService } from '@common/session/abstract-connectivity-service';
+import { SilentNotificationDisplay } from '@common/session/abstract-notification-display';
+import { authHttpInterceptor } from '@common/session/auth-http-interceptor';
+import { ConfigService } from '@common/session/config-service';
+import { SecurityService } from '@common/session/security-service';
+import { SecurityTokenService } from '@common/session/security-token-service';
 import { LocaleSetupService } from '@common/vocabulary/locale-setup-service';
+import { ConnectivityService } from './connectivity-service';
+import { EnvironmentConfigService } from './environment-config-service';
+import { MobileSecurityService } from './mobile-security-service';
+import { MobileSecurityTokenService } from './mobile-security-token-service';
+import { NotificationDisplayService } from './notification-display-service';
 import { pageTransition } from './page-transition';
 import { rootRoutes } from './root-routes';
 
@@ -13,7 +24,7 @@ export const appConfig: ApplicationConfig = {
     provideIonicAngular({ navAnimation: pageTransition }),
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
     provideRouter(rootRoutes, withComponentInputBinding()),
-    provideHttpClient(),
+    provideHttpClient(withInterceptors([authHttpInterceptor])),
     provideTranslateService({
       // The time of the start keeps the web view from showing last week's texts after an update.
       loader: provideTranslateHttpLoader({
@@ -23,6 +34,12 @@ export const appConfig: ApplicationConfig = {
         failOnError: true,
       }),
     }),
+    { provide: AbstractConnectivityService, useExisting: ConnectivityService },
+    { provide: ConfigService, useExisting: EnvironmentConfigService },
+    { provide: SecurityService, useExisting: MobileSecurityService },
+    { provide: SecurityTokenService, useExisting: MobileSecurityTokenService },
+    { provide: SilentNotificationDisplay, useExisting: NotificationDisplayService },
+    provideAppInitializer(() => inject(MobileSecurityTokenService).load()),
     provideAppInitializer(() => inject(LocaleSetupService).setTranslation()),
   ],
 };

@@ -1,0 +1,146 @@
+import { DestroyRef, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { BehaviorSubject, EMPTY, type Observable, switchMap, timer } from 'rxjs';
+import { NotificationSeverity, SilentNotificationDisplay } from './abstract-notification-display';
+import { ConnectivityIssueService, ConnectivityIssueType } from './connectivity-issue-service';
+import { HealthCheckDataSource } from './health-check-data-source';
+import { type HealthStatus } from './health-status';
+import { HttpConstants } from './http-constants';
+import { LoggerService } from './logger-service';
+import { RestDataSource } from './rest-data-source';
+
+export enum ConnectivityStatus {
+  ONLINE = 'online',
+  OFFLINE = 'offline',
+}
+
+/** Knows whether the cloud can be reached, and answers every failed call with a message, a check or another page. */
+export abstract class AbstractConnectivityService {
+  protected readonly applicationErrorKey = 'global-common-errors.unexpected-system-error';
+  protected readonly connectivityLostKey = 'portal-unreachable';
+  protected readonly operationFailedKey = 'global-common-errors.operation-failed';
+  protected readonly updateFailedKey = 'global-common-errors.update-failed';
+
+  protected readonly connectivityIssue = inject(ConnectivityIssueService);
+  protected readonly healthCheckDataSource = inject(HealthCheckDataSource);
+  protected readonly notificationDisplay = inject(SilentNotificationDisplay);
+  protected readonly logger = inject(LoggerService);
+  protected readonly destroyRef = inject(DestroyRef);
+
+  private readonly lastStatus = new BehaviorSubject(ConnectivityStatus.ONLINE);
+  private healthCheckPending = false;
+
+  getConnectivityStatusObservable(): Observable<ConnectivityStatus> {
+    return this.lastStatus.asObservable();
+  }
+
+  getConnectivityStatus(): BehaviorSubject<ConnectivityStatus> {
+    return this.lastStatus;
+  }
+
+  isOffline(): boolean {
+    return this.lastStatus.value === ConnectivityStatus.OFFLINE;
+  }
+
+  /** While offline only a forced check asks: the polling looks for the cloud then. */
+  verifyHealthStatus(force = false): void {
+    this.logger.info(
+      `Verify Health Status - last status ${this.lastStatus.value}, pending ${String(this.healthCheckPending)}`,
+    );
+    if (this.healthCheckPending || (!force && this.isOffline())) {
+      return;
+    }
+    this.healthCheckPending = true;
+    this.healthCheckDataSource.getOnce().subscribe((health) => {
+      this.healthCheckPending = false;
+      this.logger.info(`Verify Health Status - health received ${tell(health)}`);
+      if (!health) {
+        this.lastStatus.next(ConnectivityStatus.OFFLINE);
+        this.showConnectivityLostNotification();
+      } else if (health.isPortalInOutage) {
+        this.lastStatus.next(ConnectivityStatus.OFFLINE);
+        this.handleHealthStatus(health);
+      } else {
+        this.resetConnectivityStatus(true);
+      }
+    });
+  }
+
+  resetConnectivityStatus(hideOfflineMessageOnly: boolean): void {
+    this.lastStatus.next(ConnectivityStatus.ONLINE);
+    this.notificationDisplay.hideNotification(hideOfflineMessageOnly ? this.connectivityLostKey : undefined);
+  }
+
+  showConnectivityLostNotification(): void {
+    this.notificationDisplay.showNotification({
+      severity: NotificationSeverity.WARNING,
+      messageKey: this.connectivityLostKey,
+      showClose: false,
+      delayedHide: false,
+    });
+  }
+
+  /** Only brings the status back to online. */
+  protected startHealthCheckPolling(): void {
+    timer(0, HttpConstants.REQUEST_TIMEOUT_MS + 5_000)
+      .pipe(
+        switchMap(() => {
+          const isPaused = RestDataSource.appIsPaused.value;
+          this.logger.info(`Health Check Polling - isPaused  ${String(isPaused)}, lastStatus ${this.lastStatus.value}`);
+          return !isPaused && this.isOffline() ? this.healthCheckDataSource.getOnce() : EMPTY;
+        }),
+        takeUntilDestroyed(this.destroyRef),
+      )
+      .subscribe((health) => {
+        this.logger.info(`Health Check Polling - health received ${tell(health)}`);
+        if (health && !health.isPortalInOutage) {
+          this.resetConnectivityStatus(true);
+        }
+      });
+  }
+
+  protected observeConnectivityIssues(): void {
+    this.connectivityIssue
+      .getConnectivityIssueObservable()
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe((kind) => this.react(kind));
+  }
+
+  protected getOperationFailedKey(kind: ConnectivityIssueType): string {
+    return kind === ConnectivityIssueType.UPDATE_FAILED ? this.updateFailedKey : this.operationFailedKey;
+  }
+
+  protected abstract handleUnauthorized(): void;
+  protected abstract handleForbidden(): void;
+  /** The cloud says that it is out of order. */
+  protected abstract handleHealthStatus(health: HealthStatus): void;
+
+  private react(kind: ConnectivityIssueType): void {
+    switch (kind) {
+      case ConnectivityIssueType.HOST_UNREACHABLE:
+        return this.verifyHealthStatus();
+      case ConnectivityIssueType.UNAUTHORIZED:
+        return this.handleUnauthorized();
+      case ConnectivityIssueType.FORBIDDEN:
+        return this.handleForbidden();
+      case ConnectivityIssueType.SERVER_ERROR:
+        this.verifyHealthStatus();
+        return this.showError(this.applicationErrorKey, true);
+      case ConnectivityIssueType.READ_FAILED:
+        return this.showError(this.applicationErrorKey, true);
+      default:
+        return this.showError(this.getOperationFailedKey(kind), false);
+    }
+  }
+
+  private showError(messageKey: string, untilClosed: boolean): void {
+    this.notificationDisplay.showNotification({
+      severity: NotificationSeverity.ERROR,
+      messageKey,
+      showClose: untilClosed,
+      delayedHide: !untilClosed,
+    });
+  }
+}
+
+const tell = (health: HealthStatus | undefined): string => `${String(!!health)}, outage ${health?.isPortalInOutage}`;

@@ -1,0 +1,64 @@
+import { type HttpEvent, type HttpHandlerFn, type HttpInterceptorFn, type HttpRequest } from '@angular/common/http';
+import { inject, Injectable, Injector } from '@angular/core';
+import { LocaleHelper } from '@common/vocabulary/locale-helper';
+import { catchError, type Observable, switchMap, take, timeout } from 'rxjs';
+import { ConfigService } from './config-service';
+import { HttpConstants } from './http-constants';
+import { SecurityService } from './security-service';
+
+/**
+ * Every request of the app passes here. It ends when no reply comes in time; calls of the cloud that need a signed-in
+ * user get their token, and what becomes of a refused one is decided by `SecurityService`.
+ */
+@Injectable({ providedIn: 'root' })
+export class AuthHttpInterceptor {
+  private readonly injector = inject(Injector);
+  private readonly configService = inject(ConfigService);
+
+  static isSecured({ method, url }: HttpRequest<unknown>): boolean {
+    return (
+      method !== 'OPTIONS' &&
+      !url.includes('//sso') &&
+      ['/api/', '/techSupportApi/', '/mspApi/'].some((path) => url.includes(path))
+    );
+  }
+
+  intercept(request: HttpRequest<unknown>, next: HttpHandlerFn): Observable<HttpEvent<unknown>> {
+    // A header that never leaves the app: the caller's own time limit.
+    const limit = Number(request.headers.get('timeout')) || HttpConstants.REQUEST_TIMEOUT_MS;
+    const plain = request.clone({ headers: request.headers.delete('timeout') });
+    const send = (ready: HttpRequest<unknown>) => next(ready).pipe(timeout(limit));
+    if (!AuthHttpInterceptor.isSecured(request)) {
+      return send(plain);
+    }
+    return this.configService
+      .getRestApiUrlObservable()
+      .pipe(switchMap((cloud) => (request.url.startsWith(`${cloud}/`) ? this.sendSecured(plain, send) : send(plain))));
+  }
+
+  private sendSecured(
+    request: HttpRequest<unknown>,
+    send: (ready: HttpRequest<unknown>) => Observable<HttpEvent<unknown>>,
+  ): Observable<HttpEvent<unknown>> {
+    // Not before the first request: `SecurityService` uses the HTTP client itself.
+    const securityService = this.injector.get(SecurityService);
+    return securityService.getAccessToken().pipe(
+      take(1),
+      switchMap((token) =>
+        send(
+          request.clone({
+            setHeaders: {
+              Authorization: `Bearer ${token}`,
+              'Content-Type': 'application/json',
+              'Accept-Language': LocaleHelper.getLocaleName(),
+            },
+          }),
+        ),
+      ),
+      catchError((error) => securityService.handleSecuredRequestErrors(error)),
+    );
+  }
+}
+
+export const authHttpInterceptor: HttpInterceptorFn = (request, next) =>
+  inject(AuthHttpInterceptor).intercept(request, next);

@@ -1,0 +1,27 @@
+import { type HttpHeaders } from '@angular/common/http';
+import { Injectable } from '@angular/core';
+import { catchError, type Observable, of, switchMap } from 'rxjs';
+import { HealthStatus } from './health-status';
+import { HttpConstants } from './http-constants';
+import { answeredAs, RestDataSource } from './rest-data-source';
+
+/** Asks whether the cloud works, at an address of its own. */
+@Injectable({ providedIn: 'root' })
+export class HealthCheckDataSource extends RestDataSource<HealthStatus | undefined> {
+  protected readonly resourcePath = 'health';
+  protected readonly objectType = HealthStatus;
+  protected override readonly siteRelated = false;
+
+  /** Answers nothing when the cloud can't be reached. An environment without the address counts as healthy. */
+  override getOnce(): Observable<HealthStatus | undefined> {
+    return this.configService.getHealthApiUrlObservable().pipe(
+      switchMap((url) => (url ? this.http.get(url, this.httpOptions) : of({ status: 'ok' }))),
+      answeredAs(HealthStatus),
+      catchError(() => of(undefined)),
+    );
+  }
+
+  protected override getHttpHeaderOptions(): HttpHeaders {
+    return super.getHttpHeaderOptions().set('timeout', String(HttpConstants.REQUEST_SHORT_TIMEOUT_MS));
+  }
+}

@@ -1,0 +1,298 @@
+import { HttpErrorResponse, provideHttpClient, withInterceptors } from '@angular/common/http';
+import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { Injectable } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { provideTranslateService } from '@ngx-translate/core';
+import { BehaviorSubject, type Observable, of } from 'rxjs';
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { GlobalCache } from '@common/data/global-cache';
+import { SiteDataSource } from '@common/data/site-data-source';
+import { Site } from '@common/models/site';
+import { AbstractConnectivityService, ConnectivityStatus } from './abstract-connectivity-service';
+import { authHttpInterceptor } from './auth-http-interceptor';
+import { LoggerService } from './logger-service';
+import { type OidcCallbackDetails, SecurityService, TokenRefreshError } from './security-service';
+import { SecurityTokenService } from './security-token-service';
+import { SelectedSiteService } from './selected-site-service';
+import { AuthFlow } from './sso-error';
+
+const sso = 'http://sso.localhost:8101';
+const sites = 'http://localhost:8101/api/sites';
+
+@Injectable({ providedIn: 'root' })
+class DeskSecurityService extends SecurityService {
+  readonly opened: string[] = [];
+  /** What the sign-on service would send back, with the state of the address that was opened. */
+  sendBack = (state: string) => `http://localhost:8101/portal?state=${state}&session=1&code=a%2Bb`;
+
+  handleOidcCallback(url: string): Observable<OidcCallbackDetails> {
+    this.opened.push(url);
+    const state = new URL(url).searchParams.get('state') ?? '';
+    return of(this.extractOidcAuthFlowCallbackDetails(this.sendBack(state)));
+  }
+
+  protected async handleUnauthorizedError(): Promise<void> {
+    this.opened.push('/login');
+  }
+
+  protected handleForbiddenError(): void {
+    this.opened.push('/site-list');
+  }
+}
+
+describe('SecurityService', () => {
+  let http: HttpTestingController;
+  let security: DeskSecurityService;
+  let tokens: SecurityTokenService;
+  let siteDataSource: SiteDataSource;
+  let status: BehaviorSubject<ConnectivityStatus>;
+  let log: string[];
+
+  beforeEach(() => {
+    vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'setInterval', 'clearInterval', 'Date'] });
+    status = new BehaviorSubject<ConnectivityStatus>(ConnectivityStatus.ONLINE);
+    log = [];
+    const logLine = (line: unknown) => log.push(String(line));
+    TestBed.configureTestingModule({
+      providers: [
+        provideHttpClient(withInterceptors([authHttpInterceptor])),
+        provideHttpClientTesting(),
+        provideTranslateService(),
+        { provide: SecurityService, useExisting: DeskSecurityService },
+        { provide: AbstractConnectivityService, useValue: { getConnectivityStatusObservable: () => status } },
+        { provide: LoggerService, useValue: { debug: logLine, error: logLine } },
+      ],
+    });
+    http = TestBed.inject(HttpTestingController);
+    tokens = TestBed.inject(SecurityTokenService);
+    siteDataSource = TestBed.inject(SiteDataSource);
+  });
+
+  afterEach(() => {
+    http.verify();
+    vi.useRealTimers();
+  });
+
+  function start(secondsToExpiry?: number): void {
+    if (secondsToExpiry) {
+      tokens.setTokens({ accessToken: 'old', refreshToken: 'long', secondsToExpiry });
+    }
+    security = TestBed.inject(DeskSecurityService);
+  }
+
+  /** The outcome of a read of the cloud, once there is one. */
+  function readSites(): unknown[] {
+    const outcome: unknown[] = [];
+    siteDataSource.getOnce().subscribe({
+      next: (list) => outcome.push(list.getNbOfSites()),
+      error: (error) => outcome.push(error?.status ?? 'failed'),
+      complete: () => outcome.push('done'),
+    });
+    return outcome;
+  }
+
+  const answerRefresh = (accessToken: string) =>
+    http
+      .expectOne(`${sso}/as/token.oauth2`)
+      .flush({ access_token: accessToken, refresh_token: 'another', expires_in: 3600 });
+  const bearers = () => http.match(sites).map(({ request }) => request.headers.get('Authorization'));
+  const refuse = (url: string, status: number, body: object | null = null) =>
+    http.expectOne(url).flush(body, { status, statusText: 'no' });
+
+  describe('access token', () => {
+    it('serves on while it is renewed after half its life', () => {
+      start(4);
+      vi.advanceTimersByTime(3_000);
+      readSites();
+      readSites();
+      expect(bearers()).toEqual(['Bearer old', 'Bearer old']);
+      answerRefresh('new');
+      readSites();
+      expect(bearers()).toEqual(['Bearer new']);
+    });
+
+    it('is renewed once for all who wait, after its life', () => {
+      start(4);
+      vi.advanceTimersByTime(5_000);
+      readSites();
+      readSites();
+      readSites();
+      expect(bearers()).toEqual([]);
+      answerRefresh('new');
+      expect(bearers()).toEqual(Array(3).fill('Bearer new'));
+      tokens.getRefreshToken().subscribe((token) => expect(token).toBe('long'));
+    });
+
+    it('is given up after three refusals, with one sign-out', async () => {
+      start(4);
+      const signedIn: boolean[] = [];
+      security.isLoggedInObservable().subscribe((flag) => signedIn.push(flag));
+      vi.advanceTimersByTime(5_000);
+      const outcomes = [readSites(), readSites()];
+      for (let attempt = 0; attempt < 3; attempt++) {
+        refuse(`${sso}/as/token.oauth2`, 400, { error: 'invalid_grant' });
+        vi.advanceTimersByTime(1_000);
+      }
+      await vi.waitFor(() => expect(security.opened).toEqual(['/login']));
+      expect(outcomes).toEqual([['done'], ['done']]);
+      expect(signedIn).toEqual([true, false]);
+      expect(log.filter((line) => line.includes('Max retries left'))).toHaveLength(3);
+
+      tokens.setTokens({ accessToken: 'next', refreshToken: 'long', secondsToExpiry: 1 });
+      vi.advanceTimersByTime(2_000);
+      readSites();
+      answerRefresh('fresh');
+      expect(bearers()).toEqual(['Bearer fresh']);
+    });
+
+    it('waits for the cloud, and survives a lost connection', () => {
+      start(4);
+      vi.advanceTimersByTime(5_000);
+      const outcome = readSites();
+      const lose = () => http.expectOne(`${sso}/as/token.oauth2`).error(new ProgressEvent('error'));
+      lose();
+      status.next(ConnectivityStatus.OFFLINE);
+      vi.advanceTimersByTime(60_000);
+      http.expectNone(`${sso}/as/token.oauth2`);
+      status.next(ConnectivityStatus.ONLINE);
+      lose();
+      vi.advanceTimersByTime(1_000);
+      lose();
+      expect(outcome).toEqual(['failed']);
+
+      readSites();
+      answerRefresh('new');
+      expect(bearers()).toEqual(['Bearer new']);
+    });
+
+    it('is not asked for without a session', async () => {
+      start();
+      expect(readSites()).toEqual(['done']);
+      await vi.waitFor(() => expect(security.opened).toEqual(['/login']));
+      tokens.setTokens({ accessToken: 'a', refreshToken: 'b', secondsToExpiry: 60 });
+      security.forceRefreshAccessToken().subscribe();
+      answerRefresh('new');
+    });
+  });
+
+  describe('sign-in', () => {
+    it('types the password safely, proves itself and keeps the tokens', async () => {
+      start();
+      let done = false;
+      security.fullAuthentication('me@x.test', 'a+b&c=d e').subscribe(() => (done = true));
+      const login = http.expectOne(`${sso}/ezu/api/v1/mfa/validate/full`);
+      expect(login.request.body.toString()).toBe('username=me%40x.test&password=a%2Bb%26c%3Dd%20e');
+      login.flush({ access_token: 'session' });
+      const exchange = await vi.waitFor(() => http.expectOne(`${sso}/as/token.oauth2`));
+
+      const address = new URL(security.opened[0]);
+      expect(address.href.split('?')[0]).toBe(`${sso}/as/authorization.oauth2`);
+      expect(address.searchParams.get('scope')).toBe('profile openid');
+      expect(address.searchParams.get('state')).toMatch(/^[A-Za-z0-9]{32}$/);
+      const form = exchange.request.body;
+      expect(form.get('code')).toBe('a+b');
+      expect(form.get('code_verifier')).toMatch(/^[A-Za-z0-9]{75}$/);
+      const digest = await crypto.subtle.digest('SHA-256', new TextEncoder().encode(form.get('code_verifier')));
+      expect(address.searchParams.get('code_challenge')).toBe(Buffer.from(digest).toString('base64url'));
+
+      exchange.flush({ access_token: 'new', refresh_token: 'long', expires_in: 3600 });
+      expect(done).toBe(true);
+      readSites();
+      expect(bearers()).toEqual(['Bearer new']);
+    });
+
+    it.each([
+      {
+        sendBack: () => 'http://x.test/portal?code=1&state=other',
+        message: 'Submitted and echoed states do not match',
+      },
+      { sendBack: () => 'http://x.test/portal?code=1', message: 'Submitted and echoed states do not match' },
+      { sendBack: () => 'http://x.test/portal?error=no', message: 'Authorization code not found in callback URL' },
+    ])('refuses $message', async ({ sendBack, message }) => {
+      start();
+      security.sendBack = sendBack;
+      const failed = vi.fn();
+      security.fullAuthentication('me', 'secret').subscribe({ error: failed });
+      http.expectOne(`${sso}/ezu/api/v1/mfa/validate/full`).flush({ access_token: 'session' });
+      await vi.waitFor(() => expect(failed).toHaveBeenCalledWith(new Error(message)));
+      expect(log.join()).not.toContain('other');
+    });
+  });
+
+  it('signs out without waiting for the network, and leaves nothing to the next user', () => {
+    start(3600);
+    const home = new Site({ id: 'home', name: 'Home', timezoneIana: 'Europe/Paris' });
+    TestBed.inject(SelectedSiteService).setSelected(home);
+    TestBed.inject(GlobalCache).set('number_of_sites', 7);
+    readSites();
+    http.expectOne(sites).flush({ elements: [{ id: 'home' }] });
+    const out = vi.fn();
+    security.signOut().subscribe(out);
+    expect(out).toHaveBeenCalledOnce();
+    expect(tokens.getAccessToken()).toBeUndefined();
+    expect(TestBed.inject(SelectedSiteService).getSelected()).toBeUndefined();
+    expect(TestBed.inject(GlobalCache).get('number_of_sites')).toBeUndefined();
+    expect(siteDataSource.getLastKnownDataSubject().value).toBeUndefined();
+
+    for (let attempt = 0; attempt < 3; attempt++) {
+      const revocation = http.expectOne(`${sso}/as/revoke_token.oauth2`);
+      expect(revocation.request.body.get('token')).toBe('long');
+      revocation.error(new ProgressEvent('error'));
+      vi.advanceTimersByTime(1_000);
+    }
+  });
+
+  it('does not let a refresh that was running sign the user in again', () => {
+    start(4);
+    vi.advanceTimersByTime(5_000);
+    const outcome = readSites();
+    const refresh = http.expectOne(`${sso}/as/token.oauth2`);
+    security.signOut().subscribe();
+    expect(refresh.cancelled).toBe(true);
+    expect(outcome).toEqual(['done']);
+    http.expectOne(`${sso}/as/revoke_token.oauth2`).flush({});
+  });
+
+  it.each([
+    { status: 401, outcome: ['done'], opened: ['/login'] },
+    { status: 403, outcome: ['done'], opened: ['/site-list'] },
+    { status: 404, outcome: [404], opened: [] },
+  ])('a cloud call refused with $status', async ({ status: refusal, outcome, opened }) => {
+    start(3600);
+    const first = readSites();
+    const second = readSites();
+    http.match(sites).forEach((request) => request.flush(null, { status: refusal, statusText: 'no' }));
+    expect([first, second]).toEqual([outcome, outcome]);
+    await vi.waitFor(() => expect(new Set(security.opened)).toEqual(new Set(opened)));
+    http.match(`${sso}/as/revoke_token.oauth2`);
+  });
+
+  it.each<[object | null, string | undefined, AuthFlow?]>([
+    [
+      { error: 'invalid_grant', error_description: 'Account LOCKED, disabled' },
+      'global-sso-errors.error-account-locked',
+    ],
+    [{ error: 'invalid_grant', error_description: 'disabled' }, 'global-sso-errors.error-not-confirmed'],
+    [{ error: 'invalid_grant', error_description: 'OTP missing' }, 'one-time-password.invalid-otp'],
+    [{ error: 'invalid_grant' }, 'global-sso-errors.error-credentials'],
+    [{ error: 'invalid_otp' }, 'global-sso-errors.invalid-otp-activation'],
+    [{ error: 'enrolled' }, undefined],
+    [{ code: 32 }, 'create-password.message.wrong-password', AuthFlow.CHANGE_PASSWORD],
+    [{ code: 32 }, 'change-password.error-email', AuthFlow.CREATE_ACCOUNT],
+    [{ code: 32 }, undefined, AuthFlow.FORGOT_PASSWORD],
+    [{ code: 9 }, 'create-password.message.bad-request'],
+    [{ response: { scimType: 'uniqueness' } }, 'account-create-login.error-account-exist'],
+    [null, 'global-common-errors.unexpected-system-error'],
+  ])('tells %o as %s', (error, text, flow) => {
+    start();
+    expect(security.translatedSSOErrorStr(new HttpErrorResponse({ status: 400, error }), flow)).toBe(text);
+  });
+
+  it('names no reply, and everything that is no reply at all', () => {
+    start();
+    expect(security.translatedSSOErrorStr(new HttpErrorResponse({ status: 0 }))).toBe('portal-unreachable');
+    expect(security.translatedSSOErrorStr(new TokenRefreshError())).toBe(
+      'global-common-errors.unexpected-system-error',
+    );
+  });
+});

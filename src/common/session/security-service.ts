@@ -1,0 +1,353 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { inject } from '@angular/core';
+import { GlobalCache } from '@common/data/global-cache';
+import { TranslateService } from '@ngx-translate/core';
+import {
+  AsyncSubject,
+  BehaviorSubject,
+  catchError,
+  defer,
+  distinctUntilChanged,
+  EMPTY,
+  finalize,
+  first,
+  from,
+  map,
+  type Observable,
+  of,
+  retry,
+  switchMap,
+  takeUntil,
+  tap,
+  throwError,
+  timer,
+} from 'rxjs';
+import { AbstractConnectivityService, ConnectivityStatus } from './abstract-connectivity-service';
+import { ConfigService } from './config-service';
+import { httpStatusOf } from './connectivity-issue-service';
+import { HttpConstants } from './http-constants';
+import { logText } from './log-text';
+import { LoggerService } from './logger-service';
+import { generateCodeChallenge, generateRandomString } from './pkce';
+import { RestDataSource } from './rest-data-source';
+import { SecurityStorage } from './security-storage';
+import { type AccessTokenData, AccessTokenState, SecurityTokenService } from './security-token-service';
+import { SelectedSiteService } from './selected-site-service';
+import { type MarketingOptions, SignOnClient } from './sign-on-client';
+import { type AuthFlow, type SSOError, ssoErrorOf, ssoErrorTextKey } from './sso-error';
+import { type TokenSet } from './token-set';
+
+const OIDC_STATE_LENGTH = 32;
+const OIDC_CODE_VERIFIER_LENGTH = 75;
+
+/** There is no access token to be had: the user must sign in again. */
+export class TokenRefreshError extends Error {
+  override readonly name = 'TokenRefreshError';
+}
+
+/** What the sign-on service sends back with the browser. */
+export interface OidcCallbackDetails {
+  readonly state?: string;
+  readonly authCode: string;
+}
+
+/**
+ * Signs the user in and out, and keeps the access token fresh. Users type their password into the app; the authorization
+ * itself runs where nobody sees it, and how it does is up to the app.
+ */
+export abstract class SecurityService {
+  protected readonly logger = inject(LoggerService);
+  protected readonly configService = inject(ConfigService);
+  private readonly signOnClient = inject(SignOnClient);
+  private readonly securityStorage = inject(SecurityStorage);
+  private readonly securityTokenService = inject(SecurityTokenService);
+  private readonly connectivityService = inject(AbstractConnectivityService);
+  private readonly selectedSiteService = inject(SelectedSiteService);
+  private readonly globalCache = inject(GlobalCache);
+  private readonly translateService = inject(TranslateService);
+
+  private readonly accessTokenSubject = new BehaviorSubject(this.securityTokenService.getAccessToken());
+  /** The one refresh that runs, if any, with its outcome. */
+  private refreshingTokens?: Observable<string>;
+  private logoutInProgress = false;
+
+  /** Emits once the user is signed in. */
+  fullAuthentication(username: string, password: string, otp?: string | null): Observable<void> {
+    return this.authenticate(username, password, otp).pipe(
+      switchMap((url) => this.handleOidcCallback(url)),
+      switchMap(({ authCode, state }) => this.completeLoginFlow(authCode, state)),
+    );
+  }
+
+  /** Answers the address that completes the sign-in. */
+  authenticate(username: string, password: string, otp?: string | null): Observable<string> {
+    this.securityStorage.clearSession();
+    return this.signOnClient
+      .validate(username, password, otp ?? undefined)
+      .pipe(
+        switchMap(({ error, access_token }) =>
+          error
+            ? throwError(() => new HttpErrorResponse({ error, status: HttpConstants.HTTP_STATUS_BAD_REQUEST }))
+            : this.getAuthorizationUrl(access_token),
+        ),
+      );
+  }
+
+  getAuthorizationUrl(sessionToken: string): Observable<string> {
+    const state = generateRandomString(OIDC_STATE_LENGTH);
+    const verifier = generateRandomString(OIDC_CODE_VERIFIER_LENGTH);
+    this.securityStorage.setOidcState(state);
+    this.securityStorage.setOidcCodeVerifier(verifier);
+    return from(generateCodeChallenge(verifier)).pipe(
+      switchMap((challenge) => this.signOnClient.getAuthorizationUrl(sessionToken, state, challenge)),
+    );
+  }
+
+  completeLoginFlow(code: string, state: string | undefined): Observable<void> {
+    this.logger.debug('Completing login - fetching tokens');
+    return this.getTokens(code, state).pipe(map((tokens) => this.keepTokens(tokens)));
+  }
+
+  getTokens(code: string, state: string | undefined): Observable<TokenSet> {
+    const expected = this.securityStorage.getOidcState();
+    const verifier = this.securityStorage.getOidcCodeVerifier();
+    if (!expected || !verifier || state !== expected) {
+      this.logger.debug('Echoed state does not match submitted state');
+      return throwError(() => new Error('Submitted and echoed states do not match'));
+    }
+    this.securityStorage.clearSession();
+    return this.signOnClient.exchangeCode(code, verifier).pipe(
+      map(({ access_token, refresh_token, expires_in }) => ({
+        accessToken: access_token,
+        refreshToken: refresh_token,
+        secondsToExpiry: expires_in,
+      })),
+    );
+  }
+
+  extractOidcAuthFlowCallbackDetails(url: string): OidcCallbackDetails {
+    const query = new URL(url).searchParams;
+    const authCode = query.get('code');
+    if (!authCode) {
+      throw new Error('Authorization code not found in callback URL');
+    }
+    return { authCode, state: query.get('state') ?? undefined };
+  }
+
+  /** A token that the cloud takes. While it is renewed ahead of time the old one still serves. */
+  getAccessToken(): Observable<string> {
+    return defer(() => {
+      const accessToken = this.securityTokenService.getAccessToken();
+      const state = this.securityTokenService.getAccessTokenState();
+      if (!accessToken || state === AccessTokenState.EXPIRED) {
+        return this.refreshAccessToken();
+      }
+      if (state === AccessTokenState.EXPIRING) {
+        this.refreshAccessToken();
+      }
+      return of(accessToken);
+    });
+  }
+
+  /** Starts at once; whoever asks while it runs gets the same outcome. */
+  refreshAccessToken(): Observable<string> {
+    if (this.refreshingTokens) {
+      return this.refreshingTokens;
+    }
+    const outcome = new AsyncSubject<string>();
+    this.refreshingTokens = outcome;
+    this.renewAccessToken()
+      .pipe(
+        takeUntil(RestDataSource.signedOut),
+        finalize(() => (this.refreshingTokens = undefined)),
+      )
+      .subscribe(outcome);
+    return outcome;
+  }
+
+  /** For new facts about the user, which only a new token tells. */
+  forceRefreshAccessToken(): Observable<string> {
+    return this.securityTokenService.clearAccessToken().pipe(switchMap(() => this.getAccessToken()));
+  }
+
+  isLoggedInObservable(): Observable<boolean> {
+    return this.accessTokenSubject.pipe(map(Boolean), distinctUntilChanged());
+  }
+
+  /** Emits once nothing of the user is left. The service is told in the background, since it may be out of reach. */
+  signOut(): Observable<void> {
+    return this.securityTokenService.getRefreshToken().pipe(
+      switchMap((refreshToken) => {
+        this.accessTokenSubject.next(undefined);
+        this.selectedSiteService.clear();
+        RestDataSource.signedOut.next();
+        this.globalCache.clear();
+        return this.securityTokenService.clearTokens().pipe(
+          tap(() => {
+            if (refreshToken) {
+              this.revokeRefreshToken(refreshToken).subscribe();
+            }
+          }),
+        );
+      }),
+    );
+  }
+
+  /** Never fails. */
+  revokeRefreshToken(refreshToken: string): Observable<unknown> {
+    return this.tryThrice(this.signOnClient.revoke(refreshToken)).pipe(
+      tap(() => this.logger.debug('Refresh token revoked')),
+      catchError(() => {
+        this.logger.error('Error while attempting to revoke refresh');
+        return EMPTY;
+      }),
+    );
+  }
+
+  getAccessTokenData(): AccessTokenData | undefined {
+    return this.securityTokenService.decodeAccessToken(this.securityTokenService.getAccessToken());
+  }
+
+  getCurrentUser(): string {
+    return this.getAccessTokenData()?.email ?? '';
+  }
+
+  enrollMfa(username: string, password: string): Observable<{ key: string }> {
+    return this.signOnClient.enrollMfa(username, password);
+  }
+
+  verifyMfa(username: string, otp: string, recoveryEmail: string): Observable<string> {
+    return this.signOnClient
+      .verifyMfa(username, otp, recoveryEmail)
+      .pipe(switchMap(() => this.forceRefreshAccessToken()));
+  }
+
+  mfaLost(username: string, recoveryEmail: string): Observable<unknown> {
+    return this.signOnClient.mfaLost(username, recoveryEmail);
+  }
+
+  signUp(
+    username: string,
+    password: string,
+    countryCode: string | undefined,
+    marketing?: MarketingOptions,
+  ): Observable<unknown> {
+    return this.signOnClient.createUser(username, password, countryCode, marketing);
+  }
+
+  /** Changes the password. */
+  resetPassword(
+    mail: string,
+    oldPassword: string,
+    newPassword: string,
+    countryCode?: string,
+    marketing?: MarketingOptions,
+  ): Observable<unknown> {
+    return this.signOnClient.changePassword(mail, oldPassword, newPassword, countryCode, marketing);
+  }
+
+  /** Has a link mailed with which a new password can be set. */
+  lostPassword(mail: string): Observable<unknown> {
+    return this.signOnClient.requestPasswordReset(mail);
+  }
+
+  getSSOErrorEnumValue(error: unknown): SSOError {
+    return ssoErrorOf(error);
+  }
+
+  /** None for a failure that the flow doesn't show. */
+  translatedSSOErrorStr(error: unknown, flow?: AuthFlow): string | undefined {
+    const key = ssoErrorTextKey(ssoErrorOf(error), flow);
+    return key && this.translateService.instant(key);
+  }
+
+  /** What becomes of a failed call of the cloud: a refused one ends without value and without error. */
+  handleSecuredRequestErrors(error: unknown): Observable<never> {
+    const status = httpStatusOf(error);
+    if (error instanceof TokenRefreshError || status === HttpConstants.HTTP_STATUS_UNAUTHORIZED) {
+      this.endSession();
+      return EMPTY;
+    }
+    if (status === HttpConstants.HTTP_STATUS_FORBIDDEN) {
+      this.handleForbiddenError();
+      return EMPTY;
+    }
+    return throwError(() => error);
+  }
+
+  /** Opens the address out of sight and waits until the sign-on service sends the browser back. */
+  abstract handleOidcCallback(url: string): Observable<OidcCallbackDetails>;
+
+  /** The user has been signed out because the cloud knows them no more. */
+  protected abstract handleUnauthorizedError(): Promise<unknown>;
+  protected abstract handleForbiddenError(): void;
+
+  private endSession(): void {
+    if (this.logoutInProgress) {
+      return;
+    }
+    this.logoutInProgress = true;
+    this.signOut()
+      .pipe(
+        switchMap(() => this.handleUnauthorizedError()),
+        finalize(() => (this.logoutInProgress = false)),
+      )
+      .subscribe();
+  }
+
+  private keepTokens(tokens: TokenSet): void {
+    this.securityTokenService.setTokens(tokens);
+    this.accessTokenSubject.next(tokens.accessToken);
+  }
+
+  private renewAccessToken(): Observable<string> {
+    return this.securityTokenService.getRefreshToken().pipe(
+      switchMap((refreshToken) => {
+        if (!refreshToken) {
+          return throwError(() => new TokenRefreshError('Missing or invalid refresh token.'));
+        }
+        return this.tryThrice(this.signOnClient.refresh(refreshToken)).pipe(
+          map(({ access_token, expires_in }) => {
+            this.keepTokens({ accessToken: access_token, refreshToken, secondsToExpiry: expires_in });
+            this.logger.debug('Access token refreshed');
+            return access_token;
+          }),
+          catchError((error) => this.giveUpRefresh(error)),
+        );
+      }),
+    );
+  }
+
+  /** Without a reply nobody has refused anything: the user stays signed in, and the next call tries again. */
+  private giveUpRefresh(error: unknown): Observable<never> {
+    this.logger.error('Error while attempting to refresh access token');
+    if (!httpStatusOf(error)) {
+      return throwError(() => error);
+    }
+    this.accessTokenSubject.next(undefined);
+    return this.securityTokenService
+      .clearTokens()
+      .pipe(switchMap(() => throwError(() => new TokenRefreshError('Unable to refresh token'))));
+  }
+
+  private tryThrice<Reply>(call: Observable<Reply>): Observable<Reply> {
+    return defer(() => {
+      let attemptsLeft = 3;
+      return call.pipe(
+        tap({
+          error: (error) => {
+            attemptsLeft--;
+            this.logger.error(`Unexpected error from SSO : ${logText(error)}. Max retries left : ${attemptsLeft}`);
+          },
+        }),
+        retry({ count: 2, delay: () => timer(1000).pipe(switchMap(() => this.whenOnline())) }),
+      );
+    });
+  }
+
+  private whenOnline(): Observable<unknown> {
+    return this.connectivityService
+      .getConnectivityStatusObservable()
+      .pipe(first((status) => status === ConnectivityStatus.ONLINE));
+  }
+}

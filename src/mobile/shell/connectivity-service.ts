@@ -1,0 +1,42 @@
+import { inject, Injectable } from '@angular/core';
+import { AbstractConnectivityService } from '@common/session/abstract-connectivity-service';
+import { type HealthStatus } from '@common/session/health-status';
+import { NavController } from '@ionic/angular';
+
+@Injectable({ providedIn: 'root' })
+export class ConnectivityService extends AbstractConnectivityService {
+  private readonly navController = inject(NavController);
+
+  /** Called once, at the start of the app. */
+  async initConnectivityService(): Promise<void> {
+    this.startHealthCheckPolling();
+    this.observeConnectivityIssues();
+
+    const { Network } = await import('@capacitor/network');
+    if (!(await Network.getStatus()).connected) {
+      this.logger.error('network connection not available');
+      this.showConnectivityLostNotification();
+    }
+    const listener = await Network.addListener('networkStatusChange', ({ connected }) => {
+      if (connected) {
+        this.logger.info('network connection recovered or changed');
+      } else {
+        this.logger.error('network connection lost or changed');
+      }
+      this.verifyHealthStatus(true);
+    });
+    this.destroyRef.onDestroy(() => void listener.remove());
+  }
+
+  protected handleUnauthorized(): void {
+    void this.navController.navigateRoot('/site-list');
+  }
+
+  protected handleForbidden(): void {
+    void this.navController.navigateRoot('/login');
+  }
+
+  protected handleHealthStatus(health: HealthStatus): void {
+    void this.navController.navigateRoot('/zyn-service-unavailable', { state: { health } });
+  }
+}

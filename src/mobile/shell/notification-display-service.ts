@@ -1,0 +1,55 @@
+import { inject, Injectable } from '@angular/core';
+import { AbstractNotificationDisplay, type NotificationContent } from '@common/session/abstract-notification-display';
+import { LoggerService } from '@common/session/logger-service';
+import { ToastController } from '@ionic/angular';
+import { TranslateService } from '@ngx-translate/core';
+
+/** Shows the app's messages as a toast at the bottom of the screen. */
+@Injectable({ providedIn: 'root' })
+export class NotificationDisplayService extends AbstractNotificationDisplay {
+  private readonly toastController = inject(ToastController);
+  private readonly translateService = inject(TranslateService);
+  private readonly logger = inject(LoggerService);
+  /** The toast last asked for, once it is on screen. */
+  private toastElement?: Promise<HTMLIonToastElement>;
+
+  protected handleShowNotification(content: NotificationContent): void {
+    this.logger.debug(
+      `Notification will be shown for "${content.messageKey}". Dismissing all previously shown notifications.`,
+    );
+    this.toastElement = this.present(content, this.toastElement);
+  }
+
+  protected handleHideNotification(): void {
+    this.notificationDismissed();
+    void this.dismiss(this.toastElement).then(() => this.logger.debug('Notification dismissed. Clearing reference.'));
+    this.toastElement = undefined;
+  }
+
+  private async present(
+    content: NotificationContent,
+    previous?: Promise<HTMLIonToastElement>,
+  ): Promise<HTMLIonToastElement> {
+    await this.dismiss(previous);
+    const toast = await this.toastController.create({
+      message: this.translateService.instant(content.messageKey),
+      duration: content.delayedHide ? AbstractNotificationDisplay.MESSAGE_HIDE_DELAY : 0,
+      position: 'bottom',
+      cssClass: 'notification-message-panel',
+      buttons: content.showClose
+        ? [{ text: this.translateService.instant('global-common.ok'), side: 'end', role: 'cancel' }]
+        : [],
+    });
+    void toast.onWillDismiss().then(() => {
+      this.logger.debug('Notification will be dismissed. Clearing current message content.');
+      this.notificationDismissed(content);
+    });
+    await toast.present();
+    return toast;
+  }
+
+  /** Also one that is still on its way to the screen; whatever keeps it from going must not stop the next message. */
+  private async dismiss(toast?: Promise<HTMLIonToastElement>): Promise<void> {
+    await toast?.then((element) => element.dismiss()).catch(() => false);
+  }
+}

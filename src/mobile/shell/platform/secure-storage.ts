@@ -1,0 +1,33 @@
+import { inject, Injectable } from '@angular/core';
+import { Platform } from '@ionic/angular';
+
+interface Vault {
+  getItem(name: string): Promise<string | null>;
+  setItem(name: string, text: string): Promise<void>;
+  removeItem(name: string): Promise<void>;
+}
+
+/** Secrets that outlive the app: in the key store of the phone, or encrypted in the browser. */
+@Injectable({ providedIn: 'root' })
+export class SecureStorage implements Vault {
+  private readonly isOnPhone = inject(Platform).is('hybrid');
+  private readonly vault: Promise<Vault> = this.isOnPhone
+    ? import('@aparajita/capacitor-secure-storage').then(({ SecureStorage: keyStore }) => ({
+        getItem: (name) => keyStore.getItem(name),
+        setItem: (name, text) => keyStore.setItem(name, text),
+        removeItem: (name) => keyStore.removeItem(name),
+      }))
+    : import('./browser-vault').then(({ BrowserVault }) => new BrowserVault());
+
+  async getItem(name: string): Promise<string | null> {
+    return (await this.vault).getItem(name);
+  }
+
+  async setItem(name: string, text: string): Promise<void> {
+    await (await this.vault).setItem(name, text);
+  }
+
+  async removeItem(name: string): Promise<void> {
+    await (await this.vault).removeItem(name);
+  }
+}
