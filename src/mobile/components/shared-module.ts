@@ -39,11 +39,24 @@ import {
   IonToolbar,
 } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
+import { ButtonDivComponent } from '@mobile/components/button-div-component';
 import { ButtonSquareComponent } from '@mobile/components/button-square-component';
+import { CheckboxBlockComponent } from '@mobile/components/checkbox-block-component';
 import { InputFieldComponent } from '@mobile/components/input-field-component';
+import { InputSegmentSelectComponent } from '@mobile/components/input-segment-select-component';
+import { IssueDetectedButtonComponent } from '@mobile/components/issue-detected-button-component';
 import { LinkItemBlockComponent } from '@mobile/components/link-item-block-component';
+import { LoadingSpinnerComponent } from '@mobile/components/loading-spinner-component';
+import { NavigationTabsComponent } from '@mobile/components/navigation-tabs-component';
 import { PageHeaderComponent } from '@mobile/components/page-header-component';
+import { PastilleComponent } from '@mobile/components/pastille-component';
+import { PopupsComponent } from '@mobile/components/popups-component';
+import { RadioGroupBlockComponent } from '@mobile/components/radio-group-block-component';
 import { SectionSeparatorComponent } from '@mobile/components/section-separator-component';
+import { SelectBlockComponent } from '@mobile/components/select-block-component';
+import { SubBannerComponent } from '@mobile/components/sub-banner-component';
+import { ToggleBlockComponent } from '@mobile/components/toggle-block-component';
+import { TouchButtonComponent } from '@mobile/components/touch-button-component';
 import { WarningRowComponent } from '@mobile/components/warning-row-component';
 
 /**
@@ -94,10 +107,23 @@ export const SharedModule = [
   IonToggle,
   IonToolbar,
 
+  ButtonDivComponent,
   ButtonSquareComponent,
+  CheckboxBlockComponent,
   InputFieldComponent,
+  InputSegmentSelectComponent,
+  IssueDetectedButtonComponent,
   LinkItemBlockComponent,
+  LoadingSpinnerComponent,
+  NavigationTabsComponent,
   PageHeaderComponent,
+  PastilleComponent,
+  PopupsComponent,
+  RadioGroupBlockComponent,
   SectionSeparatorComponent,
+  SelectBlockComponent,
+  SubBannerComponent,
+  ToggleBlockComponent,
+  TouchButtonComponent,
   WarningRowComponent,
 ] as const;

@@ -1,27 +1,67 @@
-import { Component, signal } from '@angular/core';
-import { FormControl } from '@angular/forms';
+import { Component, inject, input } from '@angular/core';
+import { type NavigationTabItem } from '@mobile/components/navigation-tabs-component';
 import { SharedModule } from '@mobile/components/shared-module';
+import { Theme, ThemingService } from '@mobile/shell/platform/theming-service';
+import { GalleryBlocks } from './gallery-blocks';
+import { GalleryFields } from './gallery-fields';
+import { GalleryOverlays } from './gallery-overlays';
+import { GalleryRows } from './gallery-rows';
+import { GalleryWidgets } from './gallery-widgets';
 
 /** Every shared component in every state, for looking and for the browser tests. */
 @Component({
   selector: 'app-gallery',
-  imports: [SharedModule],
-  templateUrl: './gallery-page.html',
+  imports: [SharedModule, GalleryBlocks, GalleryFields, GalleryOverlays, GalleryRows, GalleryWidgets],
+  template: `
+    <ion-header>
+      <ion-toolbar>
+        <ion-buttons slot="start"><ion-back-button defaultHref="/" /></ion-buttons>
+        <ion-title>Gallery</ion-title>
+        <ion-buttons slot="end">
+          <ion-button id="gallery-theme" aria-label="Other theme" (click)="switchTheme()">
+            <i class="kob-hide" aria-hidden="true"></i>
+          </ion-button>
+        </ion-buttons>
+      </ion-toolbar>
+    </ion-header>
+    <ion-content>
+      <app-navigation-tabs [selectTabs]="tabs" [selectedTabId]="group()" />
+      @switch (group()) {
+        @case ('rows') {
+          <app-gallery-rows />
+        }
+        @case ('fields') {
+          <app-gallery-fields />
+        }
+        @case ('blocks') {
+          <app-gallery-blocks />
+        }
+        @case ('widgets') {
+          <app-gallery-widgets />
+        }
+        @case ('overlays') {
+          <app-gallery-overlays />
+        }
+      }
+    </ion-content>
+  `,
 })
 export class GalleryPage {
-  protected readonly moreOptions = signal<boolean | null>(false);
-  protected readonly name = new FormControl('Back office switch');
-  protected readonly email = new FormControl('');
-  protected readonly password = new FormControl('short');
-  protected readonly address = new FormControl('192.168.1.1');
-  protected readonly taps = signal(0);
+  readonly group = input.required<string>();
 
-  constructor() {
-    this.password.markAsDirty();
-  }
+  protected readonly tabs: NavigationTabItem[] = ['Rows', 'Fields', 'Blocks', 'Widgets', 'Overlays'].map((text) => ({
+    id: text.toLowerCase(),
+    text,
+    route: `/gallery/${text.toLowerCase()}`,
+  }));
 
-  protected toggleTheme(): void {
-    document.body.classList.toggle('dark-theme');
-    document.body.classList.toggle('light-theme');
+  private readonly themingService = inject(ThemingService);
+
+  protected switchTheme(): void {
+    if (this.themingService.theme.value === Theme.DarkTheme) {
+      this.themingService.enableLightTheme();
+    } else {
+      this.themingService.enableDarkTheme();
+    }
   }
 }

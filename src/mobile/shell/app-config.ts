@@ -1,3 +1,4 @@
+import { I18nPluralPipe } from '@angular/common';
 import { provideHttpClient, withInterceptors } from '@angular/common/http';
 import { type ApplicationConfig, inject, provideAppInitializer } from '@angular/core';
 import { provideRouter, RouteReuseStrategy, withComponentInputBinding } from '@angular/router';
@@ -21,10 +22,11 @@ import { rootRoutes } from './root-routes';
 
 export const appConfig: ApplicationConfig = {
   providers: [
-    provideIonicAngular({ navAnimation: pageTransition }),
+    provideIonicAngular({ navAnimation: pageTransition, useSetInputAPI: true }),
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
     provideRouter(rootRoutes, withComponentInputBinding()),
     provideHttpClient(withInterceptors([authHttpInterceptor])),
+    I18nPluralPipe,
     provideTranslateService({
       // The time of the start keeps the web view from showing last week's texts after an update.
       loader: provideTranslateHttpLoader({

@@ -1,0 +1,44 @@
+import { booleanAttribute, Component, input } from '@angular/core';
+
+/** Gives any content the feel of a button. The page handles the click. */
+@Component({
+  selector: 'app-button-div',
+  host: { '[class.disabled]': 'disabled()' },
+  template: `
+    <button [type]="buttonType()" [disabled]="disabled()">
+      <div class="div-content"><ng-content /></div>
+    </button>
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+
+    :host(.disabled) {
+      pointer-events: none;
+    }
+
+    button {
+      display: block;
+      width: 100%;
+      height: 100%;
+      margin: 0;
+      padding: 0;
+      border: 0;
+      border-radius: inherit;
+      background: none;
+      color: inherit;
+      font: inherit;
+      text-align: inherit;
+      cursor: pointer;
+
+      &:active {
+        opacity: 0.6;
+      }
+    }
+  `,
+})
+export class ButtonDivComponent {
+  readonly disabled = input(false, { transform: booleanAttribute });
+  readonly buttonType = input<'button' | 'submit'>('button');
+}

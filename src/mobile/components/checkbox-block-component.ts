@@ -1,0 +1,48 @@
+import { booleanAttribute, Component, input, linkedSignal, output } from '@angular/core';
+import { IonCheckbox } from '@ionic/angular';
+import { TranslatePipe } from '@ngx-translate/core';
+import { FormBlock } from '@common/components/form-block';
+import { provideValueAccessor } from '@common/components/value-accessor-base';
+
+/** Where the box stands beside a label of several lines. */
+export enum CheckboxAlign {
+  TOP = 'checkbox-align-top',
+  MIDDLE = 'checkbox-align-middle',
+}
+
+/** One check box with its label. Content placed inside shows under the label. */
+@Component({
+  selector: 'app-checkbox-block',
+  imports: [IonCheckbox, TranslatePipe],
+  providers: [provideValueAccessor(() => CheckboxBlockComponent)],
+  host: { '[class.no-line]': '!allowLines()' },
+  templateUrl: './checkbox-block-component.html',
+  styleUrl: './checkbox-block-component.scss',
+})
+export class CheckboxBlockComponent extends FormBlock<boolean> {
+  readonly label = input('');
+  readonly checkboxAlign = input(CheckboxAlign.MIDDLE);
+  readonly isCheckboxAfterLabel = input(false, { transform: booleanAttribute });
+  readonly labelBold = input(false, { transform: booleanAttribute });
+  /** A line between this check box and the next one. */
+  readonly allowLines = input(false, { transform: booleanAttribute });
+  readonly disabled = input(false, { transform: booleanAttribute });
+  readonly readonly = input(false, { transform: booleanAttribute });
+  readonly valueChange = output<boolean>();
+
+  protected readonly CheckboxAlign = CheckboxAlign;
+  protected readonly isDisabled = linkedSignal(() => this.disabled());
+
+  override writeValue(value: unknown): void {
+    super.writeValue(!!value);
+  }
+
+  setDisabledState(isDisabled: boolean): void {
+    this.isDisabled.set(isDisabled);
+  }
+
+  protected onChange(checked: boolean): void {
+    this.choose(checked);
+    this.valueChange.emit(checked);
+  }
+}

@@ -1,0 +1,37 @@
+import { Component, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+
+/** Tells how many issues were found. The page handles the click. */
+@Component({
+  selector: 'app-issue-detected-button',
+  imports: [TranslatePipe],
+  template: `
+    <button type="button" [attr.aria-label]="'issue-detected-button.issues' | translate: { count: numberOfIssues() }">
+      <i class="kob-info-circled" aria-hidden="true"></i>
+      @if (numberOfIssues() > 0) {
+        <span class="badge">{{ numberOfIssues() }}</span>
+      }
+    </button>
+  `,
+  styles: `
+    button {
+      position: relative;
+      width: 50px;
+      height: var(--tap);
+      padding: 0;
+      border: 0;
+      background: none;
+      color: var(--poor);
+      cursor: pointer;
+    }
+
+    i {
+      display: inline-block;
+      rotate: 180deg;
+      font-size: 2.4rem;
+    }
+  `,
+})
+export class IssueDetectedButtonComponent {
+  readonly numberOfIssues = input(0);
+}

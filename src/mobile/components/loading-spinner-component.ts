@@ -1,0 +1,33 @@
+import { Component, input } from '@angular/core';
+
+/** The loading picture, shown and taken away by the page. */
+@Component({
+  selector: 'app-loading-spinner',
+  host: { role: 'status' },
+  template: `
+    <img src="./assets/img/loading.svg" alt="" [style.width]="size()" [style.height]="size()" />
+    @if (message()) {
+      <p>{{ message() }}</p>
+    }
+  `,
+  styles: `
+    :host {
+      display: grid;
+      justify-items: center;
+      text-align: center;
+    }
+
+    img {
+      max-width: 100%;
+    }
+
+    p {
+      margin: 0;
+    }
+  `,
+})
+export class LoadingSpinnerComponent {
+  /** Already translated. */
+  readonly message = input('');
+  readonly size = input('300px');
+}

@@ -1,0 +1,14 @@
+import { type NavigationExtras } from '@angular/router';
+
+/** An entry of a more-actions menu. */
+export interface MoreMenuItem<Id = string> {
+  /** Tells the caller which entry was chosen. */
+  id: Id;
+  /** Already translated. */
+  label: string;
+  icon?: string;
+  isSelected?: boolean;
+  /** Opened by the menu itself. */
+  route?: string;
+  routeOptions?: NavigationExtras;
+}

@@ -1,0 +1,47 @@
+import { Component, inject, input } from '@angular/core';
+import { IonItem, IonLabel, NavController, PopoverController } from '@ionic/angular';
+import { type MoreMenuItem } from './more-menu-item';
+
+/** The more-actions menu of a page. */
+@Component({
+  selector: 'app-more-menu-pop-over',
+  imports: [IonItem, IonLabel],
+  template: `
+    @for (item of items(); track item) {
+      <ion-item button detail="false" class="more-menu-item" (click)="onAction(item)">
+        @if (item.icon) {
+          <i slot="start" class="clickable-icon" [class]="item.icon" aria-hidden="true"></i>
+        }
+        <ion-label class="more-action-text" [class.selected]="item.isSelected">{{ item.label }}</ion-label>
+      </ion-item>
+    }
+  `,
+  styles: `
+    :host {
+      display: block;
+      padding: 0.6rem 0;
+    }
+
+    ion-item {
+      --min-height: 4.8rem;
+    }
+
+    .selected {
+      color: var(--link);
+      font-weight: 600;
+    }
+  `,
+})
+export class MoreMenuPopOverComponent {
+  readonly items = input.required<MoreMenuItem[]>();
+
+  private readonly navController = inject(NavController);
+  private readonly popoverController = inject(PopoverController);
+
+  async onAction(item: MoreMenuItem): Promise<void> {
+    if (item.route) {
+      await this.navController.navigateForward([item.route], item.routeOptions);
+    }
+    await this.popoverController.dismiss(item);
+  }
+}

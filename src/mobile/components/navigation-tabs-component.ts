@@ -1,0 +1,76 @@
+import { Component, inject, input, output } from '@angular/core';
+import { type NavigationExtras } from '@angular/router';
+import { NavController } from '@ionic/angular';
+
+export interface NavigationTabItem {
+  id: string;
+  /** Already translated; may be empty beside an icon. */
+  text: string;
+  iconClass?: string;
+  route?: string;
+  routeOptions?: NavigationExtras;
+}
+
+/** The strip of tabs on top of lists. Each tab is a page that shows the strip again. */
+@Component({
+  selector: 'app-navigation-tabs',
+  template: `
+    <nav class="strip">
+      @for (tab of selectTabs(); track tab.id) {
+        @let selected = tab.id === selectedTabId();
+        <button
+          type="button"
+          class="tab-button-container"
+          [id]="tab.id"
+          [class.selected]="selected"
+          [class]="selected ? 'menu-bar-icon-selected' : 'menu-bar-icon'"
+          [attr.aria-current]="selected ? 'page' : null"
+          (click)="onTap(tab)"
+        >
+          @if (tab.iconClass) {
+            <i [class]="tab.iconClass" aria-hidden="true"></i>
+          }
+          @if (tab.text) {
+            <span class="button-text">{{ tab.text }}</span>
+          }
+        </button>
+      }
+    </nav>
+  `,
+  styles: `
+    :host {
+      display: block;
+      margin: 0.4rem 0 1.2rem;
+    }
+
+    button {
+      display: flex;
+      align-items: center;
+      justify-content: center;
+      gap: 0.6rem;
+    }
+
+    i {
+      flex: none;
+      font-size: 2rem;
+    }
+
+    span {
+      min-width: 0;
+    }
+  `,
+})
+export class NavigationTabsComponent {
+  readonly selectTabs = input<NavigationTabItem[]>([]);
+  readonly selectedTabId = input<string>();
+  readonly changeSelectedTab = output<NavigationTabItem>();
+
+  private readonly navController = inject(NavController);
+
+  protected onTap(tab: NavigationTabItem): void {
+    this.changeSelectedTab.emit(tab);
+    if (tab.route) {
+      void this.navController.navigateRoot([tab.route], tab.routeOptions);
+    }
+  }
+}

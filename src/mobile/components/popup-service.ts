@@ -1,0 +1,36 @@
+import { inject, Injectable, type Type } from '@angular/core';
+import { PopoverController } from '@ionic/angular';
+import { type MoreMenuItem } from './more-menu-item';
+import { MoreMenuPopOverComponent } from './more-menu-pop-over-component';
+import { type PopupButtonItem, type PopupContent } from './popup-content';
+import { PopupsComponent } from './popups-component';
+
+/** Opens popups and menus. Each answers with what the user chose, or with nothing when they tapped beside it. */
+@Injectable({ providedIn: 'root' })
+export class PopupService {
+  private readonly popoverController = inject(PopoverController);
+
+  /** Asks or tells something in the middle of the screen. */
+  ask(popoverContent: PopupContent): Promise<PopupButtonItem | undefined> {
+    return this.open(PopupsComponent, { popoverContent });
+  }
+
+  /** Opens a popup of one's own, framed by `app-popups`. */
+  open<Answer = PopupButtonItem>(
+    component: Type<unknown>,
+    componentProps: Record<string, unknown> = {},
+  ): Promise<Answer | undefined> {
+    return this.present({ component, componentProps, cssClass: 'centered-popover' });
+  }
+
+  /** Opens the more-actions menu at the button that was tapped. */
+  choose<Id>(event: Event, items: MoreMenuItem<Id>[]): Promise<MoreMenuItem<Id> | undefined> {
+    return this.present({ component: MoreMenuPopOverComponent, componentProps: { items }, event });
+  }
+
+  private async present<Answer>(options: Parameters<PopoverController['create']>[0]): Promise<Answer | undefined> {
+    const popover = await this.popoverController.create({ arrow: false, ...options });
+    await popover.present();
+    return (await popover.onDidDismiss<Answer>()).data;
+  }
+}

@@ -1,0 +1,67 @@
+import {
+  afterNextRender,
+  Component,
+  DestroyRef,
+  type ElementRef,
+  inject,
+  input,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { IonButton, PopoverController } from '@ionic/angular';
+import { TranslatePipe } from '@ngx-translate/core';
+import { type PopupButtonItem, type PopupContent } from './popup-content';
+
+const DEFAULT_MAX_HEIGHT = 250;
+const DELETE_KEY = 'popup-confirm.button-delete';
+
+/** The confirmation and information popup; also the frame of popovers that place content of their own inside. */
+@Component({
+  selector: 'app-popups',
+  imports: [IonButton, TranslatePipe],
+  templateUrl: './popups-component.html',
+  styleUrl: './popups-component.scss',
+})
+export class PopupsComponent {
+  readonly popoverContent = input.required<PopupContent>();
+
+  protected readonly canScrollUp = signal(false);
+  protected readonly canScrollDown = signal(false);
+  protected readonly defaultMaxHeight = DEFAULT_MAX_HEIGHT;
+
+  private readonly popoverController = inject(PopoverController);
+  private readonly box = viewChild.required<ElementRef<HTMLElement>>('box');
+  private readonly boxContent = viewChild.required<ElementRef<HTMLElement>>('boxContent');
+  private isAnswered = false;
+
+  constructor() {
+    const growth = new ResizeObserver(() => this.onScroll());
+    afterNextRender(() => growth.observe(this.boxContent().nativeElement));
+    inject(DestroyRef).onDestroy(() => growth.disconnect());
+  }
+
+  /** A second tap while the popup closes does nothing. */
+  onButtonClick(button: PopupButtonItem): void {
+    if (!this.isAnswered) {
+      this.isAnswered = true;
+      button.handler?.();
+      void this.popoverController.dismiss(button);
+    }
+  }
+
+  isEnabled(button: PopupButtonItem): boolean {
+    return button.isEnabled ?? true;
+  }
+
+  protected onScroll(): void {
+    const box = this.box().nativeElement.getBoundingClientRect();
+    const content = this.boxContent().nativeElement.getBoundingClientRect();
+    this.canScrollDown.set(content.bottom > box.bottom + 1);
+    this.canScrollUp.set(content.top < box.top);
+  }
+
+  /** The last button is the one to go on with, unless it deletes. */
+  protected buttonClass(button: PopupButtonItem): string {
+    return `${button.cssClass ?? ''} ${button.text === DELETE_KEY ? 'danger' : ''}`;
+  }
+}

@@ -1,0 +1,26 @@
+import { booleanAttribute, Component, input, output } from '@angular/core';
+
+/** A small round button that is on or off, such as a weekday. The page flips `checked`. */
+@Component({
+  selector: 'app-touch-button',
+  template: `
+    <button
+      type="button"
+      [id]="fid()"
+      [class.checked]="checked()"
+      [disabled]="readonly()"
+      [attr.aria-pressed]="checked()"
+      (click)="buttonClick.emit()"
+    >
+      {{ value() }}
+    </button>
+  `,
+  styleUrl: './touch-button-component.scss',
+})
+export class TouchButtonComponent {
+  readonly value = input.required<string | number>();
+  readonly fid = input('');
+  readonly checked = input(false, { transform: booleanAttribute });
+  readonly readonly = input(false, { transform: booleanAttribute });
+  readonly buttonClick = output();
+}
