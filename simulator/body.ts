@@ -1,3 +1,4 @@
+import { isIPv4 } from 'node:net';
 import { Refusal } from './route.ts';
 
 /** Turns a value that a client sent into a typed one, or refuses the call. */
@@ -12,7 +13,15 @@ function check<T>(expected: string, fits: (value: unknown) => value is T): Check
 
 export const text = check('a text', (value) => typeof value === 'string');
 export const flag = check('true or false', (value) => typeof value === 'boolean');
-export const number = check('a number', (value) => typeof value === 'number');
+/** A number, also one that was typed and arrives as text. */
+export const number: Check<number> = (value, name) => {
+  const sent = typeof value === 'string' && value.trim() !== '' ? Number(value) : value;
+  if (typeof sent === 'number' && Number.isFinite(sent)) return sent;
+  throw new Refusal(400, { error: `${name} must be a number` });
+};
+export const ipAddress = check('an IP address', (value): value is string => typeof value === 'string' && isIPv4(value));
+/** Letter case says nothing on the way in; all records spell it in upper case. */
+export const macAddress: Check<string> = (value, name) => text(value, name).toUpperCase();
 
 export function oneOf<const T extends string>(values: readonly T[]): Check<T> {
   return check(`one of ${values.join(', ')}`, (value): value is T => values.includes(value as T));
@@ -35,18 +44,29 @@ export function nullable<T>(element: Check<T>): Check<T | null> {
   return (value, name) => (value === null ? null : element(value, name));
 }
 
-type Read<S> = { [K in keyof S]: S[K] extends Check<infer T> ? T : never };
+type Value<C> = C extends Check<infer T> ? T : never;
+/** What `record` makes of these members. */
+export type Read<S> = { [K in keyof S as undefined extends Value<S[K]> ? never : K]: Value<S[K]> } & {
+  [K in keyof S as undefined extends Value<S[K]> ? K : never]?: Value<S[K]>;
+};
 
-/** An object with these members; others are dropped. */
+/** A member that may be missing and that null clears. */
+export function clearable<T>(element: Check<T>): Check<T | null | undefined> {
+  return (value, name) => (value === undefined ? undefined : nullable(element)(value, name));
+}
+
+/**
+ * An object with these members; others are dropped. A member that was not sent is not there at all, so that the object
+ * can be laid over a stored one.
+ */
 export function record<S extends Record<string, Check<unknown>>>(members: S): Check<Read<S>> {
   return (value, name) => {
     if (typeof value !== 'object' || value === null || Array.isArray(value)) {
       throw new Refusal(400, { error: `${name} must be an object` });
     }
     const sent = new Map(Object.entries(value));
-    return Object.fromEntries(
-      Object.entries(members).map(([key, member]) => [key, member(sent.get(key), `${name}.${key}`)]),
-    ) as Read<S>;
+    const values = Object.entries(members).map(([key, member]) => [key, member(sent.get(key), `${name}.${key}`)]);
+    return Object.fromEntries(values.filter(([, member]) => member !== undefined)) as Read<S>;
   };
 }
 

@@ -47,6 +47,11 @@ export class Devices {
     return this.all.find((device) => device.id === id);
   }
 
+  /** The devices with radios. */
+  get accessPoints(): Device[] {
+    return this.all.filter(({ deviceType }) => deviceType === 'accessPoint');
+  }
+
   /** A new device of the site: it takes over the configuration, then it works. */
   join(device: Device): void {
     device.operationalState = 'synchronizing';

@@ -1,18 +1,224 @@
+import { randomUUID } from 'node:crypto';
+import {
+  type ApiApplicationCategory,
+  ApiBandwidthLimitMode,
+  ApiIpAddressingMode,
+  ApiSecurityLevel,
+  ApiWirelessSecurity,
+} from '../../src/common/vocabulary/api-enums.ts';
+import {
+  clearable,
+  flag,
+  ipAddress,
+  listOf,
+  macAddress,
+  nullable,
+  number,
+  oneOf,
+  optional,
+  record,
+  text,
+} from '../body.ts';
+import type { Device } from '../devices/devices.ts';
+import { Refusal } from '../route.ts';
+import { isWithinHours, noSchedule, scheduleMembers, type Schedules } from '../site/schedules.ts';
 import type { Site } from '../site/site.ts';
+import { radiusMembers } from './radius-settings.ts';
+import { outsideSubnet, type Subnet } from './subnet.ts';
 
-export interface Network {
+const dhcpScope = record({
+  network: ipAddress,
+  netmask: ipAddress,
+  ipReservations: listOf(record({ macAddress, ipAddress })),
+});
+
+const accessMembers = {
+  isAccessRestricted: optional(flag),
+  isInternetAllowed: optional(flag),
+  isIntraSubnetTrafficAllowed: optional(flag),
+  isSpecificDestinationsAllowed: optional(flag),
+  allowedDestinations: optional(listOf(text)),
+};
+
+/** What a site's users set on a wired network. */
+export const wiredNetworkSettings = record({
+  wiredNetworkName: text,
+  isEnabled: flag,
+  shouldApplyNetworkSecurityProtections: optional(flag),
+  vlanId: number,
+  useDhcpScope: optional(flag),
+  dhcpScope: nullable(dhcpScope),
+  ...accessMembers,
+  isIpRoutingEnabled: optional(flag),
+  ipRoutingConfig: nullable(
+    record({ isStatic: flag, staticIpAddress: optional(ipAddress), staticSubnetMask: optional(ipAddress) }),
+  ),
+  isVoiceNetwork: optional(flag),
+  isIgmpSnoopingEnabled: optional(flag),
+});
+
+export type WiredNetworkSettings = ReturnType<typeof wiredNetworkSettings>;
+
+export interface WiredNetwork extends WiredNetworkSettings {
   id: string;
-  name: string;
-  isEnabled: boolean;
+  /** The network of the devices themselves. Each site has exactly one. */
+  isManagement: boolean;
+  /** The services of other networks that its clients may use. */
+  sharedServiceIds: Set<string>;
 }
 
-/** The networks of a site. */
+/** What a site's users set on a wireless network. */
+export const wirelessNetworkSettings = record({
+  networkName: text,
+  isEnabled: flag,
+  isWireless: optional(flag),
+  isSsidHidden: optional(flag),
+  type: optional(oneOf(['employee', 'guest'])),
+  authentication: oneOf(Object.values(ApiSecurityLevel)),
+  security: oneOf(Object.values(ApiWirelessSecurity)),
+  preSharedKey: optional(text),
+  isCaptivePortalEnabled: optional(flag),
+  useVlan: optional(flag),
+  vlanId: optional(number),
+  wiredNetworkId: clearable(text),
+  ipAddressingMode: optional(oneOf(Object.values(ApiIpAddressingMode))),
+  dhcpScope: optional(dhcpScope),
+  schedule: optional(scheduleMembers.schedule),
+  weekSchedule: optional(scheduleMembers.weekSchedule),
+  activeSchedule: optional(scheduleMembers.activeSchedule),
+  isBandwidthLimitEnabled: optional(flag),
+  bandwidthLimitMode: optional(oneOf(Object.values(ApiBandwidthLimitMode))),
+  perClientBandwidthLimitInMbps: optional(number),
+  perClientUploadBandwidthLimitInMbps: optional(number),
+  perNetworkDownstreamBandwidthLimitInMbps: optional(number),
+  perNetworkUpstreamBandwidthLimitInMbps: optional(number),
+  isAvailableOn24GHzRadioBand: optional(flag),
+  isAvailableOn5GHzRadioBand: optional(flag),
+  isAvailableOn6GHzRadioBand: optional(flag),
+  isLegacy80211bRatesEnabled: optional(flag),
+  isHighEfficiency11axEnabled: optional(flag),
+  isHighEfficiency11axOfdmaEnabled: optional(flag),
+  isDynamicMulticastOptimizationEnabled: optional(flag),
+  ...accessMembers,
+  ...radiusMembers,
+});
+
+export type WirelessNetworkSettings = ReturnType<typeof wirelessNetworkSettings>;
+
+export interface WirelessNetwork extends Omit<WirelessNetworkSettings, keyof Schedules>, Schedules {
+  id: string;
+  /** The access points that don't broadcast it. */
+  silentDeviceIds: Set<string>;
+  blockedCategories: Set<ApiApplicationCategory>;
+}
+
+/** The networks of a site, wired and wireless. */
 export class Networks {
-  wired: Network[] = [];
-  wireless: Network[] = [];
+  wired: WiredNetwork[] = [];
+  wireless: WirelessNetwork[] = [];
   private readonly site: Site;
 
   constructor(site: Site) {
     this.site = site;
+  }
+
+  get management(): WiredNetwork {
+    const network = this.wired.find(({ isManagement }) => isManagement);
+    if (!network) throw new Error('a site without management network');
+    return network;
+  }
+
+  findWired(id: string): WiredNetwork | undefined {
+    return this.wired.find((network) => network.id === id);
+  }
+
+  findWireless(id: string): WirelessNetwork | undefined {
+    return this.wireless.find((network) => network.id === id);
+  }
+
+  /** The wired network that carries a wireless one. */
+  carrierOf({ wiredNetworkId }: WirelessNetwork): WiredNetwork {
+    return this.findWired(wiredNetworkId ?? '') ?? this.management;
+  }
+
+  carriedBy(wired: WiredNetwork): WirelessNetwork[] {
+    return this.wireless.filter((network) => this.carrierOf(network) === wired);
+  }
+
+  /** Where the clients of a network get their addresses from. */
+  subnetOf(network: WiredNetwork | WirelessNetwork): Subnet {
+    if ('networkName' in network) {
+      const isInternal = network.ipAddressingMode === 'internal';
+      return isInternal && network.dhcpScope ? network.dhcpScope : this.subnetOf(this.carrierOf(network));
+    }
+    return network.useDhcpScope && network.dhcpScope ? network.dhcpScope : outsideSubnet(network.vlanId);
+  }
+
+  /** Whether clients can be on a wireless network now. */
+  isOnAir(network: WirelessNetwork): boolean {
+    return network.isEnabled && isWithinHours(network, this.site);
+  }
+
+  /** The access points that broadcast a wireless network. */
+  accessPointsOf({ silentDeviceIds }: WirelessNetwork): Device[] {
+    return this.site.devices.accessPoints.filter(({ id }) => !silentDeviceIds.has(id));
+  }
+
+  /** Lets an access point broadcast a wireless network or not. */
+  bind({ silentDeviceIds }: WirelessNetwork, deviceId: string, isBound: boolean): void {
+    if (isBound) silentDeviceIds.delete(deviceId);
+    else silentDeviceIds.add(deviceId);
+  }
+
+  addWired(settings: WiredNetworkSettings, id: string = randomUUID()): WiredNetwork {
+    const network: WiredNetwork = { ...settings, id, isManagement: false, sharedServiceIds: new Set() };
+    this.checkWired(network, settings);
+    this.wired.push(network);
+    return network;
+  }
+
+  changeWired(network: WiredNetwork, settings: WiredNetworkSettings): void {
+    this.checkWired(network, settings);
+    if (settings.isEnabled !== network.isEnabled) {
+      for (const wireless of this.carriedBy(network)) wireless.isEnabled = settings.isEnabled;
+    }
+    Object.assign(network, settings);
+  }
+
+  /** Its wireless networks go on in the management network. */
+  removeWired(network: WiredNetwork): void {
+    if (network.isManagement) throw new Refusal(400, { error: 'a site needs its management network' });
+    for (const wireless of this.carriedBy(network)) wireless.wiredNetworkId = this.management.id;
+    this.wired = this.wired.filter((each) => each !== network);
+  }
+
+  addWireless(settings: WirelessNetworkSettings, id: string = randomUUID()): WirelessNetwork {
+    const network: WirelessNetwork = {
+      ...noSchedule(),
+      ...settings,
+      id,
+      silentDeviceIds: new Set(),
+      blockedCategories: new Set(),
+    };
+    this.wireless.push(network);
+    if (network.isEnabled) this.carrierOf(network).isEnabled = true;
+    return network;
+  }
+
+  changeWireless(network: WirelessNetwork, settings: WirelessNetworkSettings): void {
+    Object.assign(network, settings);
+    if (network.isEnabled) this.carrierOf(network).isEnabled = true;
+  }
+
+  removeWireless(network: WirelessNetwork): void {
+    this.wireless = this.wireless.filter((each) => each !== network);
+  }
+
+  private checkWired(network: WiredNetwork, { vlanId, isVoiceNetwork }: WiredNetworkSettings): void {
+    const others = this.wired.filter((each) => each !== network);
+    if (others.some((each) => each.vlanId === vlanId)) throw new Refusal(400, { error: 'this VLAN is taken' });
+    if (isVoiceNetwork && others.some((each) => each.isVoiceNetwork)) {
+      throw new Refusal(400, { error: 'a site has one voice network at most' });
+    }
   }
 }

@@ -1,3 +1,5 @@
 import type { Route, SiteCall } from '../route.ts';
+import { networksSummary } from './networks-summary.ts';
+import { wiredNetworks } from './wired-networks.ts';
 
-export const networkRoutes: Route<SiteCall>[] = [];
+export const networkRoutes: Route<SiteCall>[] = [...networksSummary, ...wiredNetworks];

@@ -1,10 +1,10 @@
 import type { ApiSiteMaintenanceState, ApiWeekday } from '../../src/common/vocabulary/api-enums.ts';
-import { type Check, oneOf, read, text } from '../body.ts';
+import { oneOf, read, text } from '../body.ts';
 import { Refusal, type Route, type SiteCall } from '../route.ts';
 import { momentOf, nextWeekly } from './local-time.ts';
+import { timeOfDay, weekdays } from './schedules.ts';
 import type { Site } from './site.ts';
 
-const days = ['monday', 'tuesday', 'wednesday', 'thursday', 'friday', 'saturday', 'sunday'] as const;
 const week = 7 * 86_400;
 const secondsPerStep = 15;
 
@@ -149,12 +149,6 @@ export class Maintenance {
 
 const isoText = (time: number) => new Date(time * 1000).toISOString();
 
-const timeOfDay: Check<string> = (value, name) => {
-  const time = text(value, name);
-  if (!/^([01]\d|2[0-3]):[0-5]\d$/.test(time)) throw new Refusal(400, { error: `${name} must be like 03:00` });
-  return time;
-};
-
 /** A local date and time that exists ("2026-02-30…" does not). */
 function localDateTime(site: Site, body: unknown): number {
   const { localDateTime: sent } = read(body, { localDateTime: text });
@@ -169,7 +163,7 @@ export const maintenance: Route<SiteCall>[] = [
     method: 'PUT',
     path: 'maintenance',
     answer: ({ site, body }) => {
-      const { day, startTime } = read(body, { day: oneOf(days), startTime: timeOfDay });
+      const { day, startTime } = read(body, { day: oneOf(weekdays), startTime: timeOfDay });
       site.maintenance.setWeeklyTime(day, startTime);
       return site.maintenance.record();
     },

@@ -75,13 +75,10 @@ function addPastAlerts({ alerts, clients, devices, now }: Site): void {
 }
 
 /** What is wrong from the start. */
-function raiseAlerts({ alerts, clients, devices, now }: Site): void {
+function raiseAlerts({ alerts, devices, now }: Site): void {
   for (const { id, isUpToDate, operationalState, stackId, startedAt } of devices.all) {
     if (stackId) continue;
     if (operationalState === 'down') alerts.raise('deviceDown', { deviceIds: [id] }, now - startedAt);
     else if (!isUpToDate) alerts.raise('deviceNotUpdated', { deviceIds: [id] }, 7200);
-  }
-  for (const { id, isOnline, isWatchlisted } of clients.all) {
-    if (isWatchlisted && !isOnline) alerts.raise('watchlistEntityDown', { clientId: id }, 5400);
   }
 }

@@ -1,0 +1,87 @@
+import type { ApiOperatingSystem, ApiSharedServiceType } from '../../src/common/vocabulary/api-enums.ts';
+import type { Habits } from './traffic.ts';
+
+/** What a client is to its owner, and what follows from that for the network. */
+export interface ClientKind extends Habits {
+  detectedOs?: ApiOperatingSystem;
+  isVoiceDevice?: boolean;
+  services?: ApiSharedServiceType[];
+}
+
+const kilobit = 1000;
+const phoneInterests: Habits['interests'] = {
+  'social-network': 0.34,
+  streaming: 0.28,
+  'instant-messaging-and-email': 0.14,
+  web: 0.12,
+  'news-and-media': 0.06,
+  unknown: 0.06,
+};
+const workInterests: Habits['interests'] = {
+  productivity: 0.42,
+  'business-and-economy': 0.2,
+  'instant-messaging-and-email': 0.14,
+  web: 0.14,
+  utilities: 0.1,
+};
+const leisureInterests: Habits['interests'] = {
+  streaming: 0.5,
+  web: 0.16,
+  gaming: 0.12,
+  shopping: 0.08,
+  'sports-and-recreation': 0.06,
+  education: 0.04,
+  lifestyle: 0.04,
+};
+const wired = { wired: 1 };
+
+export const clientKinds = {
+  iphone: { detectedOs: 'iPhone', downstream: 90 * kilobit, upstream: 14 * kilobit, interests: phoneInterests },
+  android: { detectedOs: 'Android', downstream: 80 * kilobit, upstream: 12 * kilobit, interests: phoneInterests },
+  tablet: { detectedOs: 'iPad', downstream: 160 * kilobit, upstream: 12 * kilobit, interests: leisureInterests },
+  macbook: { detectedOs: 'OS X', downstream: 220 * kilobit, upstream: 60 * kilobit, interests: workInterests },
+  laptop: { detectedOs: 'Windows', downstream: 200 * kilobit, upstream: 50 * kilobit, interests: workInterests },
+  console: { detectedOs: 'Xbox', downstream: 600 * kilobit, upstream: 30 * kilobit, interests: { gaming: 1 } },
+  speaker: {
+    detectedOs: 'Linux',
+    downstream: 120 * kilobit,
+    upstream: 2 * kilobit,
+    interests: { streaming: 1 },
+    services: ['sonos', 'spotify'],
+  },
+  assistant: {
+    detectedOs: 'Linux',
+    downstream: 8 * kilobit,
+    upstream: 2 * kilobit,
+    interests: { utilities: 1 },
+    services: ['smart-speaker', 'googlecast'],
+  },
+  sensor: { downstream: 1 * kilobit, upstream: 3 * kilobit, interests: { utilities: 1 } },
+  wirelessScreen: {
+    detectedOs: 'AppleTV',
+    downstream: 900 * kilobit,
+    upstream: 10 * kilobit,
+    interests: { streaming: 1 },
+    services: ['airplay'],
+  },
+  telephone: { isVoiceDevice: true, downstream: 20 * kilobit, upstream: 20 * kilobit, interests: wired },
+  printer: { downstream: 3 * kilobit, upstream: 1 * kilobit, interests: wired, services: ['airprint', 'DLNA Print'] },
+  screen: {
+    detectedOs: 'Android',
+    downstream: 1500 * kilobit,
+    upstream: 10 * kilobit,
+    interests: wired,
+    services: ['googlecast', 'DIAL', 'DLNA Media'],
+  },
+  storage: {
+    detectedOs: 'Linux',
+    downstream: 900 * kilobit,
+    upstream: 1400 * kilobit,
+    interests: wired,
+    services: ['sharing', 'itunes', 'remote-management'],
+  },
+  desktop: { detectedOs: 'Win 10', downstream: 180 * kilobit, upstream: 40 * kilobit, interests: wired },
+  till: { detectedOs: 'Linux', downstream: 6 * kilobit, upstream: 5 * kilobit, interests: wired },
+  camera: { detectedOs: 'Linux', downstream: 4 * kilobit, upstream: 1800 * kilobit, interests: wired },
+  plainSwitch: { downstream: 2 * kilobit, upstream: 2 * kilobit, interests: wired },
+} satisfies Record<string, ClientKind>;

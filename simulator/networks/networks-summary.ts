@@ -1,0 +1,77 @@
+import { flag, listOf, optional, read, record, text } from '../body.ts';
+import { Refusal, type Route, type SiteCall } from '../route.ts';
+import { schedulesRecord } from '../site/schedules.ts';
+import type { Site } from '../site/site.ts';
+import { type WirelessNetwork, wirelessNetworkSettings } from './networks.ts';
+
+/** The access points of the site and whether they broadcast the network. */
+export function accessPointsRecord(site: Site, { silentDeviceIds }: Pick<WirelessNetwork, 'silentDeviceIds'>) {
+  return site.devices.accessPoints.map(({ id, name, model }) => ({
+    isBoundToNetwork: !silentDeviceIds.has(id),
+    deviceId: id,
+    deviceName: name,
+    deviceModel: model,
+    radioBandMapping: '2.4ghz_and_5ghz',
+  }));
+}
+
+export function wirelessNetworkRecord(site: Site, network: WirelessNetwork) {
+  const { silentDeviceIds, blockedCategories, ...settings } = network;
+  return {
+    ...settings,
+    ...schedulesRecord(network, site),
+    isDeletable: true,
+    wiredNetworkId: site.networks.carrierOf(network).id,
+    accessPoints: accessPointsRecord(site, network),
+    blockedApplications: [...blockedCategories],
+    wirelessClientsCount: site.clients.onWireless(network).filter(({ isOnline }) => isOnline).length,
+  };
+}
+
+/** The parts of a body that are kept elsewhere than in the network's settings. */
+function applyLists({ site, body }: SiteCall, network: WirelessNetwork): void {
+  const { accessPoints } = read(body, {
+    accessPoints: optional(listOf(record({ deviceId: text, isBoundToNetwork: flag }))),
+  });
+  for (const { deviceId, isBoundToNetwork } of accessPoints ?? []) {
+    site.networks.bind(network, deviceId, isBoundToNetwork);
+  }
+}
+
+function requireNetwork({ site, params }: SiteCall): WirelessNetwork {
+  const network = site.networks.findWireless(params.id);
+  if (!network) throw new Refusal(404);
+  return network;
+}
+
+export const networksSummary: Route<SiteCall>[] = [
+  {
+    method: 'GET',
+    path: 'networksSummary',
+    answer: ({ site }) => ({ elements: site.networks.wireless.map((each) => wirelessNetworkRecord(site, each)) }),
+  },
+  {
+    method: 'POST',
+    path: 'networksSummary',
+    answer: (call) => {
+      const network = call.site.networks.addWireless(wirelessNetworkSettings(call.body, 'body'));
+      applyLists(call, network);
+      return wirelessNetworkRecord(call.site, network);
+    },
+  },
+  {
+    method: 'PUT',
+    path: 'networksSummary/:id',
+    answer: (call) => {
+      const network = requireNetwork(call);
+      call.site.networks.changeWireless(network, wirelessNetworkSettings(call.body, 'body'));
+      applyLists(call, network);
+      return wirelessNetworkRecord(call.site, network);
+    },
+  },
+  {
+    method: 'DELETE',
+    path: 'networksSummary/:id',
+    answer: (call) => call.site.networks.removeWireless(requireNetwork(call)),
+  },
+];
