@@ -15,4 +15,9 @@ export interface BuildEnvironment {
   /** Credentials of the app itself, put in by the build. Whoever has the app can read them: they protect nothing alone. */
   readonly ssoClientIdAuthZ: string;
   readonly ssoAdminCredential: string;
+  /** What a browser offers in place of a phone's facilities, so that every road can be walked at a desk. */
+  readonly phoneStandIns?: {
+    /** Undefined when nothing is read. */
+    scanBarcode(): string | undefined;
+  };
 }

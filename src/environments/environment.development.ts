@@ -12,4 +12,5 @@ export const environment: BuildEnvironment = {
   locale: '',
   ssoClientIdAuthZ: '00000000-0000-4000-8000-000000000001',
   ssoAdminCredential: '00000000-0000-4000-8000-000000000002',
+  phoneStandIns: { scanBarcode: () => prompt('Text of the barcode') || undefined },
 };

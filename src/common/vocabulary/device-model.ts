@@ -1,5 +1,5 @@
 import { BaseEnum } from './base-enum';
-import { type DeviceModelItem, KNOWN_MODELS, UNKNOWN_MODEL } from './device-models';
+import { type DeviceModelItem, KNOWN_MODELS, type PortLabel, UNKNOWN_MODEL } from './device-models';
 
 /** Model of a device. The models and what is known of each stand in `device-models.ts`. */
 export class DeviceModel extends BaseEnum<DeviceModelItem> {
@@ -42,6 +42,10 @@ export class DeviceModel extends BaseEnum<DeviceModelItem> {
 
   get sfpPortHideSeparator(): boolean {
     return !!this.memberItem.sfpPortHideSeparator;
+  }
+
+  getPrintedPortLabel(portNumber: number): PortLabel | undefined {
+    return this.memberItem.labels?.[portNumber - this.memberItem.firstPortNumber];
   }
 
   getStrShort(): string {

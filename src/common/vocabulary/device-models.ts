@@ -6,10 +6,11 @@ export interface PortGroup {
   readonly columns: number;
 }
 
+/** What is printed beside a port. */
 export interface PortLabel {
   /** Translation key. */
   readonly text: string;
-  readonly styleClass?: string;
+  readonly color: string;
 }
 
 /** What the app knows of a device model; a count that is absent is 0, a flag that is absent is false. */
@@ -33,7 +34,7 @@ export interface DeviceModelItem extends MemberItem<ApiDeviceModel> {
   readonly firstPortNumber: 0 | 1;
   readonly ethernetPortsCount?: number;
   readonly ethernetPortsGroupTemplates: readonly PortGroup[];
-  /** One for each port. */
+  /** One for each port, where ports have names instead of numbers. */
   readonly labels?: readonly PortLabel[];
   readonly xgtPortsCount?: number;
   readonly xgtPortRows?: number;
@@ -54,9 +55,9 @@ const texts = (model: string): Pick<DeviceModelItem, 'str' | 'strShort' | 'versi
 
 const named = (apiId: ApiDeviceModel) => ({ apiId, ...texts(apiId) });
 
-const portLabel = (name: string, styleClass?: string): PortLabel => ({
+const portLabel = (name: string, kind?: 'lan' | 'poe'): PortLabel => ({
   text: `device-details.ethernet-ports.port-labels.${name}`,
-  styleClass,
+  color: kind ? `var(--port-label-${kind})` : 'var(--port-label)',
 });
 
 const TRUNKS_4X4 = { trunkPortsCount: 4, portsPerTrunkCount: 4 };
@@ -84,7 +85,6 @@ const ACCESS_POINT = {
   firstPortNumber: 0,
   ethernetPortsCount: 1,
   ethernetPortsGroupTemplates: [ROW_OF_1],
-  labels: [portLabel('enet')],
 } as const;
 
 const OUTDOOR_ACCESS_POINT = {
@@ -173,12 +173,7 @@ export const KNOWN_MODELS: readonly DeviceModelItem[] = [
     ...ACCESS_POINT_WITH_SWITCH,
     ethernetPortsCount: 4,
     ethernetPortsGroupTemplates: [ROW_OF_4],
-    labels: [
-      portLabel('e0pt'),
-      portLabel('e1', 'port-label-lan'),
-      portLabel('e2', 'port-label-lan'),
-      portLabel('e3', 'port-label-poe'),
-    ],
+    labels: [portLabel('e0pt'), portLabel('e1', 'lan'), portLabel('e2', 'lan'), portLabel('e3', 'poe')],
   },
   { ...named('DRUVELL'), ...OUTDOOR_ACCESS_POINT },
   { ...named('PYRRANE'), ...OUTDOOR_ACCESS_POINT },
@@ -190,11 +185,11 @@ export const KNOWN_MODELS: readonly DeviceModelItem[] = [
     ethernetPortsCount: 5,
     ethernetPortsGroupTemplates: [ROW_OF_1, ROW_OF_4],
     labels: [
-      portLabel('e0', 'port-label-wan'),
-      portLabel('e1', 'port-label-poe'),
-      portLabel('e2', 'port-label-poe'),
-      portLabel('e3', 'port-label-lan'),
-      portLabel('e4', 'port-label-lan'),
+      portLabel('e0'),
+      portLabel('e1', 'poe'),
+      portLabel('e2', 'poe'),
+      portLabel('e3', 'lan'),
+      portLabel('e4', 'lan'),
     ],
   },
   { ...named('FENWOLD'), ...ACCESS_POINT, imageBig: 'ravlint-bg.png' },

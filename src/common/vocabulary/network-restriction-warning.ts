@@ -1,9 +1,6 @@
-import { type WireValue } from './api-enums';
-
 /** Why the access restrictions of a network don't apply on a port or link aggregation. */
-export const NetworkRestrictionWarning = {
-  MULTIPLE_NETWORKS: 'multiple-networks',
-  LOCKED: 'locked',
-  MULTIPLE_NETWORKS_AND_LOCKED: 'multiple-networks-and-locked',
-} as const;
-export type NetworkRestrictionWarning = WireValue<typeof NetworkRestrictionWarning>;
+export enum NetworkRestrictionWarning {
+  MULTIPLE_NETWORKS = 'multiple-networks',
+  LOCKED = 'locked',
+  MULTIPLE_NETWORKS_AND_LOCKED = 'multiple-networks-and-locked',
+}

@@ -1,0 +1,20 @@
+/** What a list page shows of its list, and the name of that choice. */
+export class ListFilter<Item> {
+  constructor(
+    readonly filterFn: (item: Item) => unknown,
+    /** Translation key or plain text. */
+    readonly label: string,
+  ) {}
+
+  static valueEqual<Item, Key extends keyof Item>(key: Key, value: Item[Key]): (item: Item) => boolean {
+    return (item) => item[key] === value;
+  }
+
+  static valueTrue<Item>(key: keyof Item): (item: Item) => boolean {
+    return (item) => !!item[key];
+  }
+
+  applyFilter(list: readonly Item[]): Item[] {
+    return list.filter((item) => this.filterFn(item));
+  }
+}

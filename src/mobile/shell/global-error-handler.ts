@@ -1,0 +1,39 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { type ErrorHandler, inject, Injectable, Injector } from '@angular/core';
+import { ClientDisconnectedError } from '@common/models/client-disconnected-error';
+import { logText } from '@common/session/log-text';
+import { LoggerService } from '@common/session/logger-service';
+import { ReplacePipe } from '@common/vocabulary/replace-pipe';
+import { NavController } from '@ionic/angular';
+import { TranslateService } from '@ngx-translate/core';
+
+/** Where errors end that no code catches: in the log, or on the error page when the user should know. */
+@Injectable({ providedIn: 'root' })
+export class GlobalErrorHandler implements ErrorHandler {
+  private readonly logger = inject(LoggerService);
+  /** The rest is fetched at the first error, since the router itself asks for this class. */
+  private readonly injector = inject(Injector);
+
+  handleError(error: unknown): void {
+    if (error instanceof ClientDisconnectedError) {
+      void this.showOnErrorPage(error);
+    } else if (error) {
+      this.logger.error(this.describe(error));
+    }
+  }
+
+  private describe(error: unknown): unknown {
+    if (error instanceof HttpErrorResponse) {
+      return logText(error);
+    }
+    return error instanceof Error ? error.stack || error.message : error;
+  }
+
+  private async showOnErrorPage(error: ClientDisconnectedError): Promise<void> {
+    const text = this.injector.get(TranslateService).instant(error.getMessageId());
+    error.translatedMessage = new ReplacePipe().transform(text, error.messageTokens);
+    const navController = this.injector.get(NavController);
+    await navController.navigateBack(error.redirectUrl, { animated: false });
+    await navController.navigateForward('/error', { animated: false, state: { error } });
+  }
+}

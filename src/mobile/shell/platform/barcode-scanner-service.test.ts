@@ -1,0 +1,69 @@
+import { TestBed } from '@angular/core/testing';
+import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { BarcodeScannerService } from './barcode-scanner-service';
+import { PlatformService } from './platform-service';
+
+type Listener = (event: unknown) => void;
+
+const camera = vi.hoisted(() => ({
+  permission: 'granted',
+  running: false,
+  failing: false,
+  listeners: new Map<string, (event: unknown) => void>(),
+}));
+
+vi.mock('@capacitor-mlkit/barcode-scanning', () => ({
+  BarcodeFormat: {},
+  LensFacing: {},
+  BarcodeScanner: {
+    checkPermissions: async () => ({ camera: 'prompt' }),
+    requestPermissions: async () => ({ camera: camera.permission }),
+    addListener: async (name: string, listener: Listener) => camera.listeners.set(name, listener),
+    removeAllListeners: async () => camera.listeners.clear(),
+    startScan: async () => {
+      if (camera.failing) {
+        throw new Error('no camera');
+      }
+      camera.running = true;
+    },
+    stopScan: async () => (camera.running = false),
+  },
+}));
+
+describe('BarcodeScannerService', () => {
+  let scanner: BarcodeScannerService;
+  const isPageHidden = () => document.body.classList.contains('barcode-scanner');
+
+  beforeEach(() => {
+    vi.spyOn(console, 'info').mockReturnValue();
+    Object.assign(camera, { permission: 'granted', running: false, failing: false });
+    TestBed.inject(PlatformService).devicePlatform = 'mobile';
+    scanner = TestBed.inject(BarcodeScannerService);
+  });
+
+  it('shows the camera until a code is read', async () => {
+    const scan = scanner.startScan();
+    await vi.waitUntil(() => camera.running);
+    expect(isPageHidden()).toBe(true);
+    camera.listeners.get('barcodesScanned')!({ barcodes: [{ format: 'QR_CODE', displayValue: 'CN12345678' }] });
+    expect(await scan).toEqual({ format: 'QR_CODE', content: 'CN12345678' });
+    expect([isPageHidden(), camera.running]).toEqual([false, false]);
+  });
+
+  it('reads nothing when the user closes it', async () => {
+    const scan = scanner.startScan();
+    await vi.waitUntil(() => camera.running);
+    await scanner.stopScan();
+    expect(await scan).toBeNull();
+    expect([isPageHidden(), camera.running]).toEqual([false, false]);
+  });
+
+  it('leaves the page as it was when the camera is refused or fails', async () => {
+    camera.permission = 'denied';
+    expect(await scanner.startScan()).toBeNull();
+    camera.permission = 'granted';
+    camera.failing = true;
+    expect(await scanner.startScan()).toBeNull();
+    expect(isPageHidden()).toBe(false);
+  });
+});

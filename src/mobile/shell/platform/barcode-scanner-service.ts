@@ -1,0 +1,94 @@
+import { DOCUMENT, inject, Injectable } from '@angular/core';
+import type { Barcode } from '@capacitor-mlkit/barcode-scanning';
+import { logText } from '@common/session/log-text';
+import { LoggerService } from '@common/session/logger-service';
+import { environment } from '@environment';
+import { PlatformService } from './platform-service';
+
+export interface BarcodeScan {
+  readonly format: string;
+  readonly content: string;
+}
+
+/** While the body carries it, the page lets the camera picture behind the web view through. */
+const SCANNER_CLASS = 'barcode-scanner';
+
+const plugin = () => import('@capacitor-mlkit/barcode-scanning');
+
+/** Reads the code on a device's label with the camera. */
+@Injectable({ providedIn: 'root' })
+export class BarcodeScannerService {
+  private readonly platformService = inject(PlatformService);
+  private readonly logger = inject(LoggerService);
+  private readonly body = inject(DOCUMENT).body;
+  private running?: Promise<BarcodeScan | null>;
+  private endScan?: (barcode: null) => void;
+
+  /** Null when nothing was read: refused, cancelled or failed. */
+  startScan(): Promise<BarcodeScan | null> {
+    this.running ??= this.run().finally(() => (this.running = undefined));
+    return this.running;
+  }
+
+  /** Brings the page back at once; the scan under way ends with nothing read. */
+  async stopScan(): Promise<void> {
+    this.endScan?.(null);
+    this.body.classList.remove(SCANNER_CLASS);
+    if (this.platformService.isMobileOnDevice) {
+      const { BarcodeScanner } = await plugin();
+      await BarcodeScanner.removeAllListeners();
+      await BarcodeScanner.stopScan();
+    }
+  }
+
+  async checkAndRequestCameraPermission(): Promise<boolean> {
+    const { BarcodeScanner } = await plugin();
+    let { camera } = await BarcodeScanner.checkPermissions();
+    if (camera !== 'granted') {
+      ({ camera } = await BarcodeScanner.requestPermissions());
+    }
+    if (camera !== 'granted') {
+      this.logger.info(`Barcode scan error: permission ${camera}`);
+    }
+    return camera === 'granted';
+  }
+
+  private async run(): Promise<BarcodeScan | null> {
+    this.logger.info('Starting Barcode scan...');
+    if (this.platformService.isMobileOnBrowser) {
+      const content = environment.phoneStandIns?.scanBarcode();
+      return content ? { format: 'CODE_128', content } : null;
+    }
+    try {
+      const barcode = (await this.checkAndRequestCameraPermission()) && (await this.scan());
+      if (!barcode) {
+        return null;
+      }
+      const { format, displayValue: content } = barcode;
+      this.logger.info('Barcode scan success: ');
+      this.logger.info(`    format: ${format}`);
+      this.logger.info(`    text: ${content}`);
+      return { format, content };
+    } catch (error) {
+      this.logger.info(`Barcode scan error: ${logText(error)}`);
+      return null;
+    } finally {
+      await this.stopScan().catch(() => 'it was not running');
+    }
+  }
+
+  private async scan(): Promise<Barcode | null> {
+    const { BarcodeFormat, BarcodeScanner, LensFacing } = await plugin();
+    this.body.classList.add(SCANNER_CLASS);
+    const found = new Promise<Barcode | null>((resolve, reject) => {
+      this.endScan = resolve;
+      void BarcodeScanner.addListener('barcodesScanned', ({ barcodes }) => resolve(barcodes[0]));
+      void BarcodeScanner.addListener('scanError', reject);
+    });
+    await BarcodeScanner.startScan({
+      formats: [BarcodeFormat.QrCode, BarcodeFormat.Code39, BarcodeFormat.Code128],
+      lensFacing: LensFacing.Back,
+    });
+    return found;
+  }
+}
