@@ -1,0 +1,93 @@
+import { provideHttpClient } from '@angular/common/http';
+import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { beforeEach, describe, expect, it } from 'vitest';
+import { type Observable } from 'rxjs';
+import { AllowList } from '@common/models/allow-list';
+import { GuestPortalSettings } from '@common/models/guest-portal-settings';
+import { SharedServiceGroup } from '@common/models/shared-service-group';
+import { TrunkPort } from '@common/models/trunk-port';
+import { AllowListDatasource } from './allow-list-datasource';
+import { DefaultWirelessNetworkDatasource } from './default-wireless-network-datasource';
+import { DhcpLeasesDatasource } from './dhcp-leases-datasource';
+import { ExtendWiredPortAllowListDatasource } from './extend-wired-port-allow-list-datasource';
+import { GuestPortalDataSource } from './guest-portal-data-source';
+import { WiredNetworkDatasource } from './wired-network-datasource';
+
+/** Writes name the site that they are meant for; none is selected here. */
+const siteId = 's';
+
+describe('data sources of networks', () => {
+  beforeEach(() => {
+    TestBed.configureTestingModule({ providers: [provideHttpClient(), provideHttpClientTesting()] });
+  });
+
+  /** What a call sends, and what it answers to the cloud's reply. */
+  function exchange<Answer>(call: Observable<Answer>, reply: object) {
+    let answer: Answer | undefined;
+    call.subscribe((value) => (answer = value));
+    const sent = TestBed.inject(HttpTestingController).expectOne(() => true);
+    sent.flush(reply);
+    const { method, urlWithParams, body } = sent.request;
+    return { sent: [method, urlWithParams.split('/api/')[1], body], answer };
+  }
+
+  it('adds clients to the allow list of a network and takes them off that of a port', () => {
+    const wireless = TestBed.inject(AllowListDatasource);
+    const added = exchange(wireless.addToAllowList('x/1', ['A', 'B'], { siteId }), { id: 'x/1' });
+    expect(added.sent).toEqual([
+      'POST',
+      'sites/s/extendWirelessNetworkAllowList/x%2F1?action=addToAllowList',
+      { macAddresses: ['A', 'B'] },
+    ]);
+    expect(added.answer?.getAllowList().id).toBe('x/1');
+
+    const wired = TestBed.inject(ExtendWiredPortAllowListDatasource);
+    const params = ExtendWiredPortAllowListDatasource.getParams(new TrunkPort({ trunkNumber: 2 }, 'Trunk 2'));
+    expect(exchange(wired.removeFromAllowList('y', ['A'], { siteId, params }), { id: 'y' }).sent).toEqual([
+      'POST',
+      'sites/s/extendWiredPortAllowList/y?action=removeFromAllowList&trunkNumber=2',
+      { macAddresses: ['A'] },
+    ]);
+
+    const list = new AllowList({ id: 'y', isAllowListEnabled: true });
+    const updated = exchange(wired.update(list, { siteId, params }), { id: 'y', isAllowListEnabled: false });
+    expect(updated.sent).toEqual(['PUT', 'sites/s/extendWiredPortAllowList/y?trunkNumber=2', list.prepareData()]);
+    expect(updated.answer?.isAllowListEnabled).toBe(false);
+  });
+
+  it('shares every service of the clients given', () => {
+    const groups = SharedServiceGroup.getGroupedSharedServiceList([
+      { serviceType: 'airplay', macAddress: 'aa' },
+      { serviceType: 'airprint', macAddress: 'AA' },
+      { serviceType: 'sonos', macAddress: 'BB', isShared: true },
+    ]);
+    const call = TestBed.inject(WiredNetworkDatasource).updateSharedServiceList('w1', groups, { siteId });
+    const { sent, answer } = exchange(call, {});
+    const updateList = [
+      { serviceType: 'airplay', macAddress: 'AA', isShared: false },
+      { serviceType: 'airprint', macAddress: 'AA', isShared: false },
+      { serviceType: 'sonos', macAddress: 'BB', isShared: true },
+    ];
+    expect(sent).toEqual(['POST', 'sites/s/wiredNetworks/w1?action=updateSharedService', { updateList }]);
+    expect(answer).toBe(groups);
+  });
+
+  it('writes the one record of the guest portal', () => {
+    const settings = new GuestPortalSettings({ guestPortalType: 'facebook' });
+    const { sent, answer } = exchange(TestBed.inject(GuestPortalDataSource).update(settings, { siteId }), {
+      guestPortalType: 'external',
+    });
+    expect(sent).toEqual(['PUT', 'sites/s/guestPortalSettings', settings.prepareData()]);
+    expect(answer?.guestPortalType?.getId()).toBe('external');
+  });
+
+  it('reads the leases of a network, and the template of a new one', () => {
+    const leases = exchange(TestBed.inject(DhcpLeasesDatasource).getOnceByWiredNetworkId('w 1'), {});
+    expect(leases.sent[1]).toMatch(/\/dhcpLeases\/w%201$/);
+    expect(leases.answer?.dhcpLeases).toEqual([]);
+    const template = exchange(TestBed.inject(DefaultWirelessNetworkDatasource).getOnce(), { networkName: '' });
+    expect(template.answer?.getDefaultNetwork().isNew).toBe(true);
+    expect(template.answer?.getDefaultNetwork().clone().isNew).toBe(false);
+  });
+});

@@ -1,0 +1,33 @@
+import { Injectable } from '@angular/core';
+import { RestDataSource } from '@common/session/rest-data-source';
+
+interface SharedServicesConfigurationData {
+  isSharedServicesEnabled: boolean;
+}
+
+/** Whether the networks of a site may share services with one another at all. */
+export class SharedServicesConfiguration {
+  isSharedServicesEnabled: boolean;
+
+  constructor(data: SharedServicesConfigurationData) {
+    this.isSharedServicesEnabled = data.isSharedServicesEnabled;
+  }
+
+  prepareData(): SharedServicesConfigurationData & { kind: 'sharedServicesConfiguration' } {
+    return { kind: 'sharedServicesConfiguration', isSharedServicesEnabled: this.isSharedServicesEnabled };
+  }
+}
+
+export class SharedServicesConfigurationContainer {
+  readonly sharedServicesConfiguration: SharedServicesConfiguration;
+
+  constructor(reply: SharedServicesConfigurationData) {
+    this.sharedServicesConfiguration = new SharedServicesConfiguration(reply);
+  }
+}
+
+@Injectable({ providedIn: 'root' })
+export class SharedServicesConfigurationDataSource extends RestDataSource<SharedServicesConfigurationContainer> {
+  protected readonly resourcePath = 'sharedServicesConfiguration';
+  protected readonly objectType = SharedServicesConfigurationContainer;
+}

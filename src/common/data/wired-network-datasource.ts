@@ -1,0 +1,40 @@
+import { Injectable } from '@angular/core';
+import { map, type Observable } from 'rxjs';
+import { type SharedServiceGroup } from '@common/models/shared-service-group';
+import { WiredNetwork } from '@common/models/wired-network';
+import { WiredNetworkContainer } from '@common/models/wired-network-container';
+import { answeredAs, RestDataSource, type WriteOptions } from '@common/session/rest-data-source';
+import { ApiSharedServiceAction } from '@common/vocabulary/api-enums';
+
+/** The wired networks of a site with the wireless ones that they carry. */
+@Injectable({ providedIn: 'root' })
+export class WiredNetworkDatasource extends RestDataSource<WiredNetworkContainer> {
+  protected readonly resourcePath = 'wiredNetworks';
+  protected readonly objectType = WiredNetworkContainer;
+
+  override update(wiredNetwork: WiredNetwork, options?: WriteOptions): Observable<WiredNetwork> {
+    return super.update(wiredNetwork, options).pipe(answeredAs(WiredNetwork));
+  }
+
+  updateSharedService(wiredNetworkId: string, group: SharedServiceGroup, options?: WriteOptions): Observable<unknown> {
+    return this.updateSharedServiceList(wiredNetworkId, [group], options);
+  }
+
+  /** Answers the given groups once the cloud has taken them. */
+  updateSharedServiceList(
+    wiredNetworkId: string,
+    groups: SharedServiceGroup[],
+    options?: WriteOptions,
+  ): Observable<SharedServiceGroup[]> {
+    const updateList = groups.flatMap((group) =>
+      group.sharedServiceList.map((service) => ({
+        serviceType: service.serviceType?.getId(),
+        macAddress: service.macAddress?.getFormattedStr(),
+        isShared: group.isShared,
+      })),
+    );
+    const subPath = encodeURIComponent(wiredNetworkId);
+    const action = ApiSharedServiceAction.UpdateSharedService;
+    return this.executeAction({ updateList }, { ...options, subPath, action }).pipe(map(() => groups));
+  }
+}
