@@ -76,10 +76,7 @@ const body = {
   isIntraSubnetTrafficAllowed: false,
   isSpecificDestinationsAllowed: false,
   allowedDestinations: ['10.9.0.1'],
-  localSoravelServices: [
-    service('AA:BB:CC:00:00:02', 'Kitchen speaker'),
-    service('AA:BB:CC:00:00:01', 'Printer'),
-  ],
+  localSoravelServices: [service('AA:BB:CC:00:00:02', 'Kitchen speaker'), service('AA:BB:CC:00:00:01', 'Printer')],
   sharedSoravelServices: [],
   allowList: { id: 'list', isExtendAllowListEnabled: false, isAllowListEnabled: true },
 } satisfies WirelessNetworkData;

@@ -30,6 +30,14 @@ export class SignalQuality extends BaseEnum<SignalQualityItem> {
     colorClass: 'poor',
   });
 
+  /** Of a signal-to-noise ratio in dB. */
+  static fromSnr(snr: number): SignalQuality {
+    if (snr > 24) {
+      return this.GOOD;
+    }
+    return snr > 15 ? this.FAIR : this.POOR;
+  }
+
   getColor(): string {
     return this.memberItem.color;
   }
