@@ -1,6 +1,7 @@
 import type { ApiOperatingSystem, ApiRadioBand, ApiSharedServiceType } from '../../src/common/vocabulary/api-enums.ts';
 import type { Device } from '../devices/devices.ts';
-import type { WiredNetwork, WirelessNetwork } from '../networks/networks.ts';
+import { admits } from '../networks/allow-list.ts';
+import { hasAllowList, type WiredNetwork, type WirelessNetwork } from '../networks/networks.ts';
 import { addressIn } from '../networks/subnet.ts';
 import type { Site } from '../site/site.ts';
 import { pick } from './chance.ts';
@@ -41,6 +42,8 @@ export interface WiredClient extends ClientBase {
   portNumbers: number[];
   /** A switch or the like of somebody else, with clients of its own behind it. */
   isInfrastructure: boolean;
+  /** What it draws from its port. */
+  powerInMilliwatts?: number;
 }
 
 export type Client = WirelessClient | WiredClient;
@@ -90,6 +93,18 @@ export class Clients {
     return [this.site.networks.management];
   }
 
+  /** The network that gives a client its address. */
+  homeOf(client: Client): WiredNetwork | WirelessNetwork | undefined {
+    return client.clientType === 'wireless'
+      ? this.site.networks.findWireless(client.wirelessNetworkId)
+      : this.networksOf(client).at(0);
+  }
+
+  ipAddressOf(client: Client): string | undefined {
+    const home = this.homeOf(client);
+    return home && this.addressOf(client, home);
+  }
+
   addressOf(client: Client, network: WiredNetwork | WirelessNetwork): string {
     return addressIn(this.site.networks.subnetOf(network), client.hostNumber);
   }
@@ -106,9 +121,10 @@ export class Clients {
     for (const client of this.all) {
       const air = client.clientType === 'wireless' ? onAir.get(client.wirelessNetworkId) : undefined;
       if (air) roam(client, air.accessPoints);
-      const isServed = working.has(client.deviceId) && (client.clientType === 'wired' || air !== undefined);
+      const isAdmitted = air && (!hasAllowList(air.network) || admits(air.network.allowList, client, this.site));
+      const isServed = working.has(client.deviceId) && (client.clientType === 'wired' || isAdmitted);
       const visit = visitAt(client, now);
-      const isOnline = isServed && visit.isThere && !this.isShutOut(client);
+      const isOnline = isServed === true && visit.isThere && !this.isShutOut(client);
       client.traffic.pass(now - from, isOnline, air?.network.blockedCategories);
       if (isOnline !== client.isOnline) {
         client.isOnline = isOnline;

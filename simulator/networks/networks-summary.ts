@@ -2,7 +2,9 @@ import { flag, listOf, optional, read, record, text } from '../body.ts';
 import { Refusal, type Route, type SiteCall } from '../route.ts';
 import { schedulesRecord } from '../site/schedules.ts';
 import type { Site } from '../site/site.ts';
-import { type WirelessNetwork, wirelessNetworkSettings } from './networks.ts';
+import { allowListRecord, allowListSettings, changeAllowList } from './allow-list.ts';
+import { allowListPlaceOf } from './extend-wireless-network-allow-list.ts';
+import { hasAllowList, type WirelessNetwork, wirelessNetworkSettings } from './networks.ts';
 
 /** The access points of the site and whether they broadcast the network. */
 export function accessPointsRecord(site: Site, { silentDeviceIds }: Pick<WirelessNetwork, 'silentDeviceIds'>) {
@@ -16,13 +18,14 @@ export function accessPointsRecord(site: Site, { silentDeviceIds }: Pick<Wireles
 }
 
 export function wirelessNetworkRecord(site: Site, network: WirelessNetwork) {
-  const { silentDeviceIds, blockedCategories, ...settings } = network;
+  const { silentDeviceIds, blockedCategories, allowList, ...settings } = network;
   return {
     ...settings,
     ...schedulesRecord(network, site),
     isDeletable: true,
     wiredNetworkId: site.networks.carrierOf(network).id,
     accessPoints: accessPointsRecord(site, network),
+    allowList: hasAllowList(network) ? allowListRecord(site, allowListPlaceOf(site, network)) : undefined,
     blockedApplications: [...blockedCategories],
     wirelessClientsCount: site.clients.onWireless(network).filter(({ isOnline }) => isOnline).length,
   };
@@ -30,9 +33,11 @@ export function wirelessNetworkRecord(site: Site, network: WirelessNetwork) {
 
 /** The parts of a body that are kept elsewhere than in the network's settings. */
 function applyLists({ site, body }: SiteCall, network: WirelessNetwork): void {
-  const { accessPoints } = read(body, {
+  const { accessPoints, allowList } = read(body, {
     accessPoints: optional(listOf(record({ deviceId: text, isBoundToNetwork: flag }))),
+    allowList: optional(allowListSettings),
   });
+  if (allowList) changeAllowList(site, allowListPlaceOf(site, network), allowList);
   for (const { deviceId, isBoundToNetwork } of accessPoints ?? []) {
     site.networks.bind(network, deviceId, isBoundToNetwork);
   }

@@ -23,6 +23,7 @@ import type { Device } from '../devices/devices.ts';
 import { Refusal } from '../route.ts';
 import { isWithinHours, noSchedule, scheduleMembers, type Schedules } from '../site/schedules.ts';
 import type { Site } from '../site/site.ts';
+import { type AllowList, newAllowList } from './allow-list.ts';
 import { radiusMembers } from './radius-settings.ts';
 import { outsideSubnet, type Subnet } from './subnet.ts';
 
@@ -110,6 +111,13 @@ export interface WirelessNetwork extends Omit<WirelessNetworkSettings, keyof Sch
   /** The access points that don't broadcast it. */
   silentDeviceIds: Set<string>;
   blockedCategories: Set<ApiApplicationCategory>;
+  /** In force while it is a network of employees with a password. */
+  allowList: AllowList;
+}
+
+/** Whether a wireless network can have an allow list. */
+export function hasAllowList({ type, authentication }: WirelessNetwork): boolean {
+  return type === 'employee' && authentication === 'psk';
 }
 
 /** The networks of a site, wired and wireless. */
@@ -199,6 +207,7 @@ export class Networks {
       id,
       silentDeviceIds: new Set(),
       blockedCategories: new Set(),
+      allowList: newAllowList(),
     };
     this.wireless.push(network);
     if (network.isEnabled) this.carrierOf(network).isEnabled = true;
