@@ -1,10 +1,11 @@
-import { type Routes } from '@angular/router';
+import { mapToCanActivate, type Routes } from '@angular/router';
+import { SignedInRedirectGuard } from '@mobile/shell/signed-in-redirect-guard';
 import { standIn } from '@mobile/shell/stand-in-page';
 
 /** Signing in and out, the user's account and help. */
 export const accountRoutes: Routes = [
-  { path: 'welcome', loadComponent: standIn },
-  { path: 'login', loadComponent: standIn },
+  { path: 'welcome', canActivate: mapToCanActivate([SignedInRedirectGuard]), loadComponent: standIn },
+  { path: 'login', canActivate: mapToCanActivate([SignedInRedirectGuard]), loadComponent: standIn },
   { path: 'create-account', loadComponent: standIn },
   { path: 'forget-password', loadComponent: standIn },
   { path: 'one-time-password', loadComponent: standIn },

@@ -1,9 +1,145 @@
-import { Component } from '@angular/core';
-import { IonApp, IonRouterOutlet } from '@ionic/angular';
+import { Component, DOCUMENT, inject } from '@angular/core';
+import { ChildrenOutletContexts, NavigationEnd, Router } from '@angular/router';
+import { HealthCheckDataSource } from '@common/session/health-check-data-source';
+import { logText } from '@common/session/log-text';
+import { LoggerService } from '@common/session/logger-service';
+import { RestDataSource } from '@common/session/rest-data-source';
+import { SecurityService } from '@common/session/security-service';
+import { ReplacePipe } from '@common/vocabulary/replace-pipe';
+import { TranslateSingleton } from '@common/vocabulary/translate-singleton';
+import { IonApp, IonButton, IonButtons, IonRouterOutlet, IonToolbar, NavController, Platform } from '@ionic/angular';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { filter, firstValueFrom } from 'rxjs';
+import { AppUpdateService } from './app-update-service';
+import { ConnectivityService } from './connectivity-service';
+import { inAppPath } from './in-app-path';
+import { NotificationService } from './notification-service';
+import { AppInformation } from './platform/app-information';
+import { BarcodeScannerService } from './platform/barcode-scanner-service';
+import { LogFileService } from './platform/log-file-service';
+import { PhoneFrame } from './platform/phone-frame';
+import { PlatformService } from './platform/platform-service';
 
+/** The root of the app: starts it up and answers what concerns all of it. */
 @Component({
   selector: 'app-root',
-  imports: [IonApp, IonRouterOutlet],
-  template: '<ion-app><ion-router-outlet [swipeGesture]="false" /></ion-app>',
+  imports: [IonApp, IonButton, IonButtons, IonRouterOutlet, IonToolbar, TranslatePipe],
+  templateUrl: './app-component.html',
 })
-export class AppComponent {}
+export class AppComponent {
+  private readonly barcodeScannerService = inject(BarcodeScannerService);
+  private readonly platformService = inject(PlatformService);
+  private readonly phoneFrame = inject(PhoneFrame);
+  private readonly appInformation = inject(AppInformation);
+  private readonly logFileService = inject(LogFileService);
+  private readonly connectivity = inject(ConnectivityService);
+  private readonly healthCheckDataSource = inject(HealthCheckDataSource);
+  private readonly notificationService = inject(NotificationService);
+  private readonly appUpdateService = inject(AppUpdateService);
+  private readonly securityService = inject(SecurityService);
+  private readonly navController = inject(NavController);
+  private readonly platform = inject(Platform);
+  private readonly router = inject(Router);
+  private readonly outletContexts = inject(ChildrenOutletContexts);
+  private readonly logger = inject(LoggerService);
+  private readonly document = inject(DOCUMENT);
+
+  constructor() {
+    TranslateSingleton.getInstance(inject(TranslateService), new ReplacePipe());
+    // For the native side of the app.
+    Object.assign(window, { navigateToRouteUrl: (url: string) => this.navController.navigateRoot(inAppPath(url)) });
+    this.router.events
+      .pipe(filter((event) => event instanceof NavigationEnd))
+      .subscribe(({ urlAfterRedirects }) => this.logger.trace(`New route url: ${urlAfterRedirects}`));
+    void this.initializeApp();
+  }
+
+  protected stopScan(): void {
+    void this.barcodeScannerService.stopScan();
+  }
+
+  /** The page holds it from the first moment, so that a slow start isn't an empty screen. */
+  protected endStartScreen(): void {
+    this.document.getElementById('start-screen')?.remove();
+  }
+
+  private async initializeApp(): Promise<void> {
+    // The first page already reads from the cloud: whatever goes wrong with it must be told.
+    await this.attempt(() => this.connectivity.initConnectivityService());
+    void this.checkZynServiceHealth();
+    this.platform.backButton.subscribeWithPriority(-1, () => void this.leaveLastPage());
+    this.appInformation.active$.subscribe((isActive) => this.onActiveChange(isActive));
+    // An address typed into a browser is not a way into the app.
+    await this.navController.navigateRoot('/');
+
+    await this.platform.ready();
+    await this.attempt(() => this.phoneFrame.init());
+    if (this.platformService.isMobileOnDevice) {
+      await this.attempt(() => this.logFileService.init());
+    }
+    await this.attempt(() => this.appUpdateService.init());
+    await this.attempt(() => this.notificationService.init());
+  }
+
+  /** An outage has a page of its own; that nobody answers shows soon enough. */
+  private async checkZynServiceHealth(): Promise<void> {
+    const health = await firstValueFrom(this.healthCheckDataSource.getOnce());
+    if (health?.isPortalInOutage) {
+      await this.navController.navigateRoot('/zyn-service-unavailable', { state: { health } });
+    }
+  }
+
+  /** One step of the start that fails keeps none of the others from running. */
+  private async attempt(step: () => Promise<void>): Promise<void> {
+    try {
+      await step();
+    } catch (error) {
+      this.logger.error(`Start-up: ${logText(error)}`);
+    }
+  }
+
+  private onActiveChange(isActive: boolean): void {
+    RestDataSource.appIsPaused.next(!isActive);
+    const pages = `${this.getStackedPagesCount()} page(s) at the topOutlet`;
+    if (isActive) {
+      this.logger.debug(`App resumed with ${pages}`);
+      void this.appUpdateService.init();
+      this.connectivity.verifyHealthStatus(true);
+    } else {
+      this.logger.debug(`App paused with ${pages}`);
+    }
+  }
+
+  /** The phone's back button, once no page could take it. */
+  private async leaveLastPage(): Promise<void> {
+    const outlets = this.getOpenOutlets();
+    if (!this.getStackedPagesCount()) {
+      this.logger.error('No page found in the stack after calling bacKButton. Ignore the action');
+    } else if (!outlets.some((outlet) => outlet.canGoBack())) {
+      const isSignedIn = await firstValueFrom(this.securityService.getAccessToken(), { defaultValue: '' }).catch(
+        () => '',
+      );
+      await (isSignedIn ? this.navController.navigateRoot('/site-list') : this.appInformation.exit());
+    }
+  }
+
+  private getStackedPagesCount(): number {
+    const topOutlet = this.getOpenOutlets().at(-1);
+    let count = 0;
+    while (topOutlet?.canGoBack(count)) {
+      count++;
+    }
+    return count;
+  }
+
+  /** From the app's own outlet to that of the page on screen. */
+  private getOpenOutlets(): IonRouterOutlet[] {
+    const outlets: IonRouterOutlet[] = [];
+    let context = this.outletContexts.getContext('primary');
+    while (context?.outlet) {
+      outlets.push(context.outlet as unknown as IonRouterOutlet);
+      context = context.children.getContext('primary');
+    }
+    return outlets;
+  }
+}

@@ -1,6 +1,12 @@
 import { I18nPluralPipe } from '@angular/common';
 import { provideHttpClient, withInterceptors } from '@angular/common/http';
-import { type ApplicationConfig, inject, provideAppInitializer } from '@angular/core';
+import {
+  type ApplicationConfig,
+  ErrorHandler,
+  inject,
+  provideAppInitializer,
+  provideBrowserGlobalErrorListeners,
+} from '@angular/core';
 import { provideRouter, RouteReuseStrategy, withComponentInputBinding } from '@angular/router';
 import { IonicRouteStrategy, provideIonicAngular } from '@ionic/angular';
 import { provideTranslateService } from '@ngx-translate/core';
@@ -9,16 +15,39 @@ import { AbstractConnectivityService } from '@common/session/abstract-connectivi
 import { SilentNotificationDisplay } from '@common/session/abstract-notification-display';
 import { authHttpInterceptor } from '@common/session/auth-http-interceptor';
 import { ConfigService } from '@common/session/config-service';
+import { LoggerService } from '@common/session/logger-service';
 import { SecurityService } from '@common/session/security-service';
 import { SecurityTokenService } from '@common/session/security-token-service';
 import { LocaleSetupService } from '@common/vocabulary/locale-setup-service';
 import { ConnectivityService } from './connectivity-service';
 import { EnvironmentConfigService } from './environment-config-service';
+import { GlobalErrorHandler } from './global-error-handler';
 import { MobileSecurityService } from './mobile-security-service';
 import { MobileSecurityTokenService } from './mobile-security-token-service';
 import { NotificationDisplayService } from './notification-display-service';
 import { pageTransition } from './page-transition';
+import { AppInformation } from './platform/app-information';
+import { FileLoggerService } from './platform/file-logger-service';
+import { PlatformService } from './platform/platform-service';
 import { rootRoutes } from './root-routes';
+
+async function preparePlatform(): Promise<void> {
+  const logger = inject(LoggerService);
+  const appInformation = inject(AppInformation);
+  const platformService = inject(PlatformService);
+  await platformService.init();
+  void appInformation.getVersion().then(
+    (version) => logger.info(`New logging session: ${platformService.devicePlatform}  + ${version}`),
+    () => 'a browser has none',
+  );
+}
+
+async function prepareLocale(): Promise<void> {
+  const configService = inject(ConfigService);
+  const localeSetupService = inject(LocaleSetupService);
+  const locale = await new Promise<string | undefined>((resolve) => configService.getLocale(resolve));
+  await localeSetupService.setTranslation(locale);
+}
 
 export const appConfig: ApplicationConfig = {
   providers: [
@@ -36,12 +65,16 @@ export const appConfig: ApplicationConfig = {
         failOnError: true,
       }),
     }),
+    provideBrowserGlobalErrorListeners(),
+    { provide: ErrorHandler, useExisting: GlobalErrorHandler },
     { provide: AbstractConnectivityService, useExisting: ConnectivityService },
     { provide: ConfigService, useExisting: EnvironmentConfigService },
+    { provide: LoggerService, useExisting: FileLoggerService },
     { provide: SecurityService, useExisting: MobileSecurityService },
     { provide: SecurityTokenService, useExisting: MobileSecurityTokenService },
     { provide: SilentNotificationDisplay, useExisting: NotificationDisplayService },
     provideAppInitializer(() => inject(MobileSecurityTokenService).load()),
-    provideAppInitializer(() => inject(LocaleSetupService).setTranslation()),
+    provideAppInitializer(preparePlatform),
+    provideAppInitializer(prepareLocale),
   ],
 };

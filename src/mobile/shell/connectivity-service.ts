@@ -15,7 +15,7 @@ export class ConnectivityService extends AbstractConnectivityService {
     const { Network } = await import('@capacitor/network');
     if (!(await Network.getStatus()).connected) {
       this.logger.error('network connection not available');
-      this.showConnectivityLostNotification();
+      this.verifyHealthStatus(true);
     }
     const listener = await Network.addListener('networkStatusChange', ({ connected }) => {
       if (connected) {

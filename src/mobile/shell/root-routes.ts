@@ -1,18 +1,21 @@
-import { type Routes } from '@angular/router';
+import { mapToCanActivate, mapToCanActivateChild, type Routes } from '@angular/router';
 import { accountRoutes } from '@mobile/account/account-routes';
 import { developmentRoutes } from '../../environments/development-routes';
+import { SingleSiteRedirectGuard } from './single-site-redirect-guard';
+import { SoftwareCompatibilityGuard } from './software-compatibility-guard';
 import { standIn } from './stand-in-page';
 
 /** Every page is loaded when its path is first opened. The first match wins. */
 export const rootRoutes: Routes = [
   {
     path: '',
+    canActivateChild: mapToCanActivateChild([SoftwareCompatibilityGuard]),
     children: [
       { path: '', pathMatch: 'full', redirectTo: 'welcome' },
       ...accountRoutes,
       { path: 'error', loadComponent: standIn },
       { path: 'zyn-service-unavailable', loadComponent: standIn },
-      { path: 'site-list', loadComponent: standIn },
+      { path: 'site-list', canActivate: mapToCanActivate([SingleSiteRedirectGuard]), loadComponent: standIn },
       { path: 'site', loadChildren: () => import('@mobile/sites/site-routes').then((m) => m.siteRoutes) },
       {
         path: 'new-site',

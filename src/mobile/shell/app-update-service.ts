@@ -1,0 +1,132 @@
+import { inject, Injectable } from '@angular/core';
+import type { AppUpdateInfo } from '@capawesome/capacitor-app-update';
+import { Alert } from '@common/models/alert';
+import { logText } from '@common/session/log-text';
+import { LoggerService } from '@common/session/logger-service';
+import { AlertType } from '@common/vocabulary/alert-type';
+import { ApiAlertSeverity } from '@common/vocabulary/api-enums';
+import { LocaleHelper } from '@common/vocabulary/locale-helper';
+import { WhiteLabelBrand } from '@common/vocabulary/white-label-brand';
+import { environment } from '@environment';
+import { PlatformService } from './platform/platform-service';
+import { SystemBrowser } from './platform/system-browser';
+
+/** The version last announced, so that each one is announced once. */
+interface AppUpdateRecord {
+  /** Seconds since 1970. */
+  readonly raisedTime: number;
+  readonly availableVersion?: string;
+}
+
+const STORAGE_KEY = 'appUpdateData';
+const UPDATE_AVAILABLE = 2;
+
+/** Tells the user of a newer version of the app: by an alert in every list, once by a notification, and the way there. */
+@Injectable({ providedIn: 'root' })
+export class AppUpdateService {
+  private readonly platformService = inject(PlatformService);
+  private readonly systemBrowser = inject(SystemBrowser);
+  private readonly logger = inject(LoggerService);
+
+  private isUpdateAvailable = false;
+  /** What the store says; nothing when it can't be asked. */
+  private appStoreResult?: AppUpdateInfo;
+  private notificationNeeded = false;
+  private appUpdateAlert?: Alert;
+
+  /** At each start and each return to the app. */
+  async init(): Promise<void> {
+    try {
+      const { AppUpdate } = await import('@capawesome/capacitor-app-update');
+      this.appStoreResult = await AppUpdate.getAppUpdateInfo();
+    } catch (error) {
+      this.logger.debug(`App store not accessible due to: ${logText(error)}`);
+    }
+    this.isUpdateAvailable = this.appStoreResult?.updateAvailability === UPDATE_AVAILABLE;
+    this.logger.debug(`[AppUpdateService:init()] isUpdateAvailable: ${this.isUpdateAvailable}`);
+    if (this.isUpdateAvailable) {
+      await this.announce();
+    } else if (this.appStoreResult) {
+      await this.forgetAnnouncement();
+    }
+  }
+
+  /** Whether this start found a version that was not announced before. */
+  isNotificationNeeded(): boolean {
+    return this.notificationNeeded;
+  }
+
+  getAppUpdateAlert(): Alert | undefined {
+    return this.appUpdateAlert;
+  }
+
+  /** The store's badge in the language of the app. */
+  getAppStoreImage(): string {
+    const locale = LocaleHelper.getLocaleName();
+    const code = locale.startsWith('zh') ? locale : locale.slice(0, 2);
+    return `./assets/img/${this.platformService.isIos ? 'app-store' : 'play-store'}-badges/${code}.svg`;
+  }
+
+  async goToAppStore(): Promise<void> {
+    if (this.platformService.isMobileOnBrowser) {
+      return;
+    }
+    if (this.appStoreResult) {
+      const { AppUpdate } = await import('@capawesome/capacitor-app-update');
+      await AppUpdate.openAppStore();
+    } else {
+      this.systemBrowser.open(this.getAppStoreLink());
+    }
+  }
+
+  private getAppStoreLink(): string {
+    const brand = WhiteLabelBrand.fromId(environment.whiteLabellingName)!;
+    return this.platformService.isIos ? brand.getAppStoreIosUrl() : brand.getAppStoreAndroidUrl();
+  }
+
+  private async announce(): Promise<void> {
+    const availableVersion = this.appStoreResult?.availableVersionName ?? this.appStoreResult?.availableVersionCode;
+    const announced = await this.readAnnouncement();
+    let raisedTime = announced?.raisedTime;
+    if (raisedTime === undefined || announced?.availableVersion !== availableVersion) {
+      const releaseDate = Date.parse(this.appStoreResult?.availableVersionReleaseDate ?? '');
+      raisedTime = Math.round((releaseDate || Date.now()) / 1000);
+      this.notificationNeeded = true;
+      await this.keepAnnouncement({ raisedTime, availableVersion });
+    }
+    this.appUpdateAlert = new Alert({
+      id: AlertType.NEW_APP_AVAILABLE.getId()!,
+      severity: ApiAlertSeverity.Info,
+      raisedTime,
+    });
+  }
+
+  private async readAnnouncement(): Promise<AppUpdateRecord | undefined> {
+    try {
+      const { Preferences } = await import('@capacitor/preferences');
+      const { value } = await Preferences.get({ key: STORAGE_KEY });
+      return value ? (JSON.parse(value) as AppUpdateRecord) : undefined;
+    } catch {
+      this.logger.debug('Failed to read appUpdateData from local storage');
+      return undefined;
+    }
+  }
+
+  private async keepAnnouncement(record: AppUpdateRecord): Promise<void> {
+    try {
+      const { Preferences } = await import('@capacitor/preferences');
+      await Preferences.set({ key: STORAGE_KEY, value: JSON.stringify(record) });
+    } catch {
+      this.logger.debug('Failed to write appUpdateData to local storage');
+    }
+  }
+
+  private async forgetAnnouncement(): Promise<void> {
+    try {
+      const { Preferences } = await import('@capacitor/preferences');
+      await Preferences.remove({ key: STORAGE_KEY });
+    } catch {
+      this.logger.debug('Failed to remove appUpdateData from local storage');
+    }
+  }
+}

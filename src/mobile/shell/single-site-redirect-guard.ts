@@ -1,0 +1,48 @@
+import { inject, Injectable } from '@angular/core';
+import { type CanActivate } from '@angular/router';
+import { SiteDataSource } from '@common/data/site-data-source';
+import { type SiteContainer } from '@common/models/site-container';
+import { HttpConstants } from '@common/session/http-constants';
+import { LoggerService } from '@common/session/logger-service';
+import { SelectedSiteService } from '@common/session/selected-site-service';
+import { catchError, defaultIfEmpty, map, type Observable, of, tap, timeout } from 'rxjs';
+import { OnlySiteEntry } from './only-site-entry';
+
+/** Shows the list of sites to those who have a choice. */
+@Injectable({ providedIn: 'root' })
+export class SingleSiteRedirectGuard implements CanActivate {
+  private readonly siteDataSource = inject(SiteDataSource);
+  private readonly selectedSiteService = inject(SelectedSiteService);
+  private readonly onlySiteEntry = inject(OnlySiteEntry);
+  private readonly logger = inject(LoggerService);
+
+  /** Still set when the cloud refused the last read, which leads back here: asking again would go round in circles. */
+  private isUnanswered = false;
+
+  canActivate(): Observable<boolean> {
+    if (this.isUnanswered) {
+      this.isUnanswered = false;
+      this.selectedSiteService.clearSelected();
+      return of(true);
+    }
+    this.isUnanswered = true;
+    return this.siteDataSource.getOnce().pipe(
+      map((sites) => this.showSiteList(sites)),
+      // The list tells better than a blank screen that the cloud is slow or gone.
+      timeout(HttpConstants.REQUEST_SHORT_TIMEOUT_MS),
+      catchError(() => of(true)),
+      tap(() => (this.isUnanswered = false)),
+      defaultIfEmpty(false),
+    );
+  }
+
+  private showSiteList(sites: SiteContainer): boolean {
+    if (this.onlySiteEntry.enter(sites)) {
+      this.logger.debug('One site found, moving to home page');
+      return false;
+    }
+    this.logger.debug(`${sites.getNbOfSites()} site found.`);
+    this.selectedSiteService.clearSelected();
+    return true;
+  }
+}

@@ -1,0 +1,55 @@
+import { inject, Injectable } from '@angular/core';
+import { type ActivatedRouteSnapshot, type CanActivateChild, type RouterStateSnapshot } from '@angular/router';
+import { PortalManagerDataSource } from '@common/data/portal-manager-data-source';
+import { logText } from '@common/session/log-text';
+import { LoggerService } from '@common/session/logger-service';
+import { NavController, Platform } from '@ionic/angular';
+import { firstValueFrom } from 'rxjs';
+import { ConnectivityService } from './connectivity-service';
+import { MobileDeviceService } from './mobile-device-service';
+
+/** Lets an app in that the cloud still serves. While the cloud can't tell, everybody may enter. */
+@Injectable({ providedIn: 'root' })
+export class SoftwareCompatibilityGuard implements CanActivateChild {
+  private readonly connectivityService = inject(ConnectivityService);
+  private readonly portalManagerDataSource = inject(PortalManagerDataSource);
+  private readonly mobileDeviceService = inject(MobileDeviceService);
+  private readonly navController = inject(NavController);
+  private readonly platform = inject(Platform);
+  private readonly logger = inject(LoggerService);
+
+  /** The last address that was let in: each level of a page's path asks once more. */
+  private previousRoute?: string;
+  private isSoftwareValid?: boolean;
+
+  async canActivateChild(_route: ActivatedRouteSnapshot, { url }: RouterStateSnapshot): Promise<boolean> {
+    if (url === this.previousRoute) {
+      return true;
+    }
+    this.previousRoute = url;
+    if (this.connectivityService.isOffline()) {
+      return true;
+    }
+    if (this.isSoftwareValid === undefined) {
+      await this.platform.ready();
+      try {
+        const device = await this.mobileDeviceService.createMobileDevice();
+        const version = await firstValueFrom(this.portalManagerDataSource.getPortalManagerVersion(device));
+        this.logger.debug(`Portal manager API version information: ${logText(version)}`);
+        this.isSoftwareValid = version.isApiSupported;
+      } catch {
+        return true;
+      }
+    }
+    return this.verifySoftwareValidity();
+  }
+
+  private verifySoftwareValidity(): boolean {
+    if (this.isSoftwareValid) {
+      return true;
+    }
+    this.previousRoute = undefined;
+    void this.navController.navigateRoot('/incompatible-software');
+    return false;
+  }
+}
