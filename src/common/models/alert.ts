@@ -107,6 +107,12 @@ export class Alert {
         : this.type?.getDescriptionActive()) ?? '';
   }
 
+  /** None without a type that the app knows: the one alert without a type is the app's own. */
+  static fromRecord(data: AlertData | null | undefined): Alert | undefined {
+    const alert = data?.type ? new Alert(data) : undefined;
+    return alert?.type && alert;
+  }
+
   /** The most severe first; of equal ones the older, or for cleared alerts the shorter. */
   static compareBySeverity(one: Alert, other: Alert): number {
     if (one.severity !== other.severity) {

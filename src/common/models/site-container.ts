@@ -1,3 +1,4 @@
+import { type ListReply, modelsOf } from './list-reply';
 import { Site, type SiteData } from './site';
 
 /** The sites of the account; the cloud answers a single one without a list around it. */
@@ -8,11 +9,11 @@ export class SiteContainer {
 
   readonly siteList: Site[];
 
-  constructor(data: { elements: SiteData[] } | SiteData) {
+  constructor(data: ListReply<SiteData> | SiteData) {
     if ('elements' in data) {
-      this.siteList = data.elements.map((element) => new Site(element));
+      this.siteList = modelsOf(data, (element) => new Site(element));
     } else {
-      this.siteList = data.id ? [new Site(data)] : [];
+      this.siteList = 'id' in data ? [new Site(data)] : [];
     }
   }
 

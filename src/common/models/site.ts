@@ -2,6 +2,7 @@ import { type ApiUserSiteRole } from '@common/vocabulary/api-enums';
 import { type SystemHealthLevel } from '@common/vocabulary/system-health-level';
 import { type SystemHealthReason } from '@common/vocabulary/system-health-reason';
 import { UserSiteRole } from '@common/vocabulary/user-site-role';
+import { Alert, type AlertData } from './alert';
 import { type SiteHealthData, siteHealthOf } from './site-health';
 
 export interface SiteData extends SiteHealthData {
@@ -11,6 +12,8 @@ export interface SiteData extends SiteHealthData {
   mspId?: string;
   mspName?: string;
   userRoleOnSite?: ApiUserSiteRole;
+  latestAlert?: AlertData | null;
+  latestActiveAlert?: AlertData | null;
 }
 
 /** A site of the account as the list of sites shows it; nothing of it is written back. */
@@ -26,6 +29,8 @@ export class Site {
   readonly activeAlertsCount: number;
   readonly health: SystemHealthLevel;
   readonly healthReason?: SystemHealthReason;
+  readonly latestAlert?: Alert;
+  readonly latestActiveAlert?: Alert;
 
   constructor(data: SiteData) {
     this.id = data.id;
@@ -41,6 +46,8 @@ export class Site {
     const { health, healthReason } = siteHealthOf(data);
     this.health = health;
     this.healthReason = healthReason;
+    this.latestAlert = Alert.fromRecord(data.latestAlert);
+    this.latestActiveAlert = Alert.fromRecord(data.latestActiveAlert);
   }
 
   getId(): string {

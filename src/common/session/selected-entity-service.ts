@@ -16,7 +16,7 @@ export abstract class SelectedEntityService<Item extends Entity, Container exten
   private readonly entityContainerSubject = new BehaviorSubject<Container | undefined>(undefined);
 
   /** Told when a fresh list lacks the entity. */
-  entityLost: (entityText: string) => void = () => {};
+  entityLost: () => void = () => {};
 
   /** Answers whether the selection is another object now. */
   setSelected(entity: Item | undefined): boolean {
@@ -59,7 +59,7 @@ export abstract class SelectedEntityService<Item extends Entity, Container exten
 
   /** Answers whether the container is another object now. */
   setContainer(container: Container | undefined): boolean {
-    if (container === this.entityContainerSubject.value) {
+    if (container === this.getContainer()) {
       return false;
     }
     const selected = this.getSelected();
@@ -68,7 +68,7 @@ export abstract class SelectedEntityService<Item extends Entity, Container exten
       if (fresh) {
         this.setSelected(fresh);
       } else {
-        this.entityLost(String(selected));
+        this.entityLost();
       }
     }
     this.entityContainerSubject.next(container);
@@ -77,6 +77,10 @@ export abstract class SelectedEntityService<Item extends Entity, Container exten
 
   getEntityFromContainer(entity: Item, container: Container): Item | undefined {
     return container.getEntity(entity.id);
+  }
+
+  getContainer(): Container | undefined {
+    return this.entityContainerSubject.value;
   }
 
   getContainerObservable(): Observable<Container | undefined> {

@@ -1,0 +1,31 @@
+import { type ApiCountryCode } from '@common/vocabulary/api-enums';
+import { CountryCode } from '@common/vocabulary/country-code';
+import { isTruthy } from '@common/vocabulary/is-truthy';
+
+export interface CustomerCountryData {
+  countryCode?: ApiCountryCode;
+  supportedCountryCodes?: ApiCountryCode[];
+}
+
+/** Where the user seems to be, and the countries that an account can have. */
+export class CustomerCountry {
+  readonly countryCode?: CountryCode;
+  /** By their names in the app's language. */
+  readonly supportedCountryCodes: CountryCode[];
+
+  constructor(data: CustomerCountryData) {
+    this.countryCode = CountryCode.fromApiId(data.countryCode);
+    this.supportedCountryCodes = (data.supportedCountryCodes ?? [])
+      .map((code) => CountryCode.fromApiId(code))
+      .filter(isTruthy)
+      .sort((one, other) => one.getStr().localeCompare(other.getStr()));
+  }
+
+  getCountryCode(): CountryCode | undefined {
+    return this.countryCode;
+  }
+
+  getSupportedCountryCodesSorted(): CountryCode[] {
+    return this.supportedCountryCodes;
+  }
+}

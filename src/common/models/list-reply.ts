@@ -1,0 +1,16 @@
+/** A list as the cloud sends it. */
+export interface ListReply<Data> {
+  elements?: Data[] | null;
+}
+
+/** One model for each element. What can't be built is left out, so that one odd record doesn't hide the others. */
+export function modelsOf<Data, Model>(reply: ListReply<Data> | undefined, build: (data: Data) => Model): Model[] {
+  return (reply?.elements ?? []).flatMap((element) => {
+    try {
+      return [build(element)];
+    } catch (error) {
+      console.error('An element of a list is left out', error);
+      return [];
+    }
+  });
+}
