@@ -1,5 +1,6 @@
 import type { ApiPotentialSiteRequestError } from '../../src/common/vocabulary/api-enums.ts';
 import { listOf, nullable, oneOf, read } from '../body.ts';
+import { factsOf } from '../devices/models.ts';
 import { commonCountries, discoveredRecord, findFree, found, type FreeDevice } from '../devices/stock.ts';
 import type { AccountCall, Route } from '../route.ts';
 import type { World } from '../world.ts';
@@ -9,7 +10,7 @@ function errorOf(devices: FreeDevice[], isGateway: boolean): ApiPotentialSiteReq
   if (commonCountries(devices).length === 0) return 'noRegulatoryDomainsAvailable';
   if (!isGateway) return behindModem > 0 ? 'privateModeNotSupported' : undefined;
   if (behindModem > 1) return 'multipleGatewaysDetected';
-  return behindModem === 0 && devices.every((device) => device.deviceType === 'switch')
+  return behindModem === 0 && devices.every(({ model }) => factsOf(model).deviceType === 'switch')
     ? 'gatewayModeNotSupported'
     : undefined;
 }

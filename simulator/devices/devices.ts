@@ -3,9 +3,40 @@ import type {
   ApiDeviceOperationalState,
   ApiDeviceRole,
   ApiDeviceStackRole,
-  ApiDeviceType,
+  ApiLedMode,
+  ApiRadioBand,
+  ApiRadioBandMapping,
 } from '../../src/common/vocabulary/api-enums.ts';
+import { Refusal } from '../route.ts';
 import type { Site } from '../site/site.ts';
+import { Cables } from './cables.ts';
+import { factsOf } from './models.ts';
+import { PoeSchedule } from './poe-schedule.ts';
+import { newPort, newTrunks, type Port, type Trunk } from './ports.ts';
+import { RadioManagement } from './radio-management.ts';
+import type { Channels } from './radios.ts';
+import { plugIn } from './plug-in.ts';
+import { SpanningTree } from './spanning-tree.ts';
+import { dissolveStack, leaveStack, type Stack, stackRoles } from './stacks.ts';
+import { isInSameStack, Wiring } from './wiring.ts';
+
+/** An address that is set by hand. */
+export interface StaticAddress {
+  staticIpAddress: string;
+  staticIpAddressPrefixLength: number;
+  gatewayIpAddress?: string;
+  dnsIpAddress?: string;
+  secondaryDnsIpAddress?: string;
+}
+
+export interface PortMirroring {
+  isEnabled: boolean;
+  destinationPortNumber?: number;
+  sourceType: 'network' | 'ports';
+  sourceNetworkId?: string;
+  sourcePortNumbers: number[];
+  directionType: 'both' | 'rx' | 'tx';
+}
 
 /** A device as the cloud keeps it. What records say of it beyond this is computed when they are read. */
 export interface Device {
@@ -15,63 +46,194 @@ export interface Device {
   macAddress: string;
   bleMacAddress: string;
   model: ApiDeviceModel;
-  deviceType: ApiDeviceType;
   /** "gateway" for the device that connects the site to the Internet. */
   deviceRole: ApiDeviceRole;
   operationalState: ApiDeviceOperationalState;
   /** When it last started, or when it was last heard of while it is down. */
   startedAt: number;
   isUpToDate: boolean;
+  isUnderpowered?: boolean;
   stackId?: string;
   stackRole?: ApiDeviceStackRole;
+  /** Gives its address in the management network. */
+  hostNumber: number;
+  staticAddress?: StaticAddress;
+  location?: string;
+  ledMode: ApiLedMode;
+  locatorLedUntil?: number;
+  isJumboFrameEnabled: boolean;
+  portMirroring: PortMirroring;
+  /** The access point to which it is connected over the air. */
+  mesh?: { parentId: string; snrInDb: number };
+  /** Settings of its own; the other radios follow those of the site. */
+  radioChannels: Partial<Record<ApiRadioBand, Channels>>;
+  useDeviceRadioBandMapping: boolean;
+  radioBandMapping: ApiRadioBandMapping;
+  ports: Port[];
+  /** Those of a stack member rest while the ones of the stack are in force. */
+  trunks: Trunk[];
+  stpBridgePriority: number;
 }
 
-export interface Stack {
-  id: string;
-  name: string | null;
+type Identity = Pick<Device, 'id' | 'serialNumber' | 'macAddress' | 'bleMacAddress' | 'model' | 'startedAt'>;
+
+/** A device as it comes out of its box. */
+export function newDevice(identity: Identity, untaggedNetworkId?: string): Device {
+  const facts = factsOf(identity.model);
+  return {
+    ...identity,
+    name: identity.serialNumber,
+    deviceRole: 'accessPoint',
+    operationalState: 'active',
+    isUpToDate: true,
+    isUnderpowered: undefined,
+    stackId: undefined,
+    stackRole: undefined,
+    hostNumber: 0,
+    staticAddress: undefined,
+    location: undefined,
+    ledMode: 'led_on',
+    locatorLedUntil: undefined,
+    isJumboFrameEnabled: false,
+    portMirroring: { isEnabled: false, sourceType: 'network', sourcePortNumbers: [], directionType: 'both' },
+    mesh: undefined,
+    radioChannels: {},
+    useDeviceRadioBandMapping: false,
+    radioBandMapping: '2.4ghz_and_5ghz',
+    ports: facts.ports.map(({ portNumber }) => newPort(portNumber, untaggedNetworkId)),
+    trunks: newTrunks(facts.trunkCount, untaggedNetworkId),
+    stpBridgePriority: 32768,
+  };
 }
 
 const secondsToJoin = 20;
+const secondsToRestart = 25;
+const secondsToSynchronize = 12;
+const secondsLocatorIsOn = 1800;
 
 /** The devices of a site. */
 export class Devices {
   all: Device[] = [];
   stacks: Stack[] = [];
+  readonly cables = new Cables();
+  readonly poeSchedule: PoeSchedule;
+  readonly radioManagement: RadioManagement;
+  readonly spanningTree: SpanningTree;
+  /** The switch or stack that routes between the networks. */
+  routerId?: string;
   private readonly site: Site;
 
   constructor(site: Site) {
     this.site = site;
+    this.poeSchedule = new PoeSchedule(site);
+    this.radioManagement = new RadioManagement(site);
+    this.spanningTree = new SpanningTree(site);
   }
 
   find(id: string): Device | undefined {
     return this.all.find((device) => device.id === id);
   }
 
+  findStack(id?: string): Stack | undefined {
+    return this.stacks.find((stack) => stack.id === id);
+  }
+
+  /** The switches of a stack, in the order of their roles. */
+  membersOf({ id }: Stack): Device[] {
+    return stackRoles.flatMap((role) => this.all.filter((each) => each.stackId === id && each.stackRole === role));
+  }
+
   /** The devices with radios. */
   get accessPoints(): Device[] {
-    return this.all.filter(({ deviceType }) => deviceType === 'accessPoint');
+    return this.all.filter(({ model }) => factsOf(model).bands.length > 0);
+  }
+
+  /** The device that connects the site to the Internet. */
+  get gateway(): Device | undefined {
+    return this.all.find(({ deviceRole }) => deviceRole === 'gateway');
+  }
+
+  /** A device, with all of its stack if it belongs to one. */
+  withStack(device: Device): Device[] {
+    return this.all.filter((each) => each === device || isInSameStack(each, device));
+  }
+
+  /** The link aggregations that are in force on a device. */
+  trunksOf(device: Device): Trunk[] {
+    return this.findStack(device.stackId)?.trunks ?? device.trunks;
+  }
+
+  /** Lets a device of a site's start data, or a new one, belong to the site. */
+  add(device: Device): void {
+    const { management } = this.site.networks;
+    const taken = this.all.map(({ hostNumber }) => hostNumber);
+    device.hostNumber = 2;
+    while (taken.includes(device.hostNumber)) device.hostNumber++;
+    for (const port of [...device.ports, ...device.trunks]) port.customMappingUntaggedWiredNetworkId = management.id;
+    this.all.push(device);
   }
 
   /** A new device of the site: it takes over the configuration, then it works. */
   join(device: Device): void {
-    device.operationalState = 'synchronizing';
-    device.startedAt = this.site.now;
     this.site.world.freeDevices = this.site.world.freeDevices.filter((each) => each !== device);
-    this.all.push(device);
-    const { stackId } = device;
-    if (stackId && !this.stacks.some(({ id }) => id === stackId)) this.stacks.push({ id: stackId, name: null });
-    this.site.after(secondsToJoin, () => (device.operationalState = 'active'));
+    this.add(device);
+    plugIn(this.site, device);
+    this.spanningTree.assign([device]);
+    this.spanningTree.noteChange();
+    device.startedAt = this.site.now;
+    this.pass(device, 'synchronizing', secondsToJoin);
   }
 
   /** Takes a device from the site. It can be added anew, here or elsewhere. */
   release(device: Device): void {
+    const stack = this.findStack(device.stackId);
+    if (stack && this.membersOf(stack).length > 2) leaveStack(this.site, stack, device);
+    else if (stack) dissolveStack(this.site, stack);
     this.all = this.all.filter((each) => each !== device);
-    this.stacks = this.stacks.filter(({ id }) => this.all.some((each) => each.stackId === id));
+    this.cables.leave(device.id);
+    for (const each of this.all) if (each.mesh?.parentId === device.id) each.mesh = undefined;
+    if (this.routerId === device.id) this.routerId = undefined;
     this.site.alerts.forget(device.id);
-    device.deviceRole = 'accessPoint';
-    device.name = device.serialNumber;
-    device.stackId = undefined;
-    device.stackRole = undefined;
+    Object.assign(device, newDevice({ ...device, startedAt: this.site.now }));
     this.site.world.freeDevices.push(device);
+  }
+
+  restart(device: Device): void {
+    if (device.operationalState === 'down') return;
+    device.startedAt = this.site.now;
+    this.pass(device, 'rebooting', secondsToRestart);
+    this.spanningTree.noteChange();
+  }
+
+  /** Puts a device into a state that ends by itself. */
+  pass(device: Device, state: ApiDeviceOperationalState, seconds: number): void {
+    device.operationalState = state;
+    const { startedAt } = device;
+    this.site.after(seconds, () => {
+      if (device.operationalState === state && device.startedAt === startedAt) device.operationalState = 'active';
+    });
+  }
+
+  /** Takes the power off a port for a moment. What is powered by it restarts. */
+  powerCycle(device: Device, portNumber: number): void {
+    const port = device.ports.find((each) => each.portNumber === portNumber);
+    const wiring = new Wiring(this.site);
+    if (!port || wiring.powerRequestedAt(device, portNumber) === 0)
+      throw new Refusal(400, { error: 'nothing to power' });
+    port.powerCycledAt = this.site.now;
+    const neighbour = wiring.neighbourAt(device, portNumber);
+    if (neighbour) this.restart(neighbour);
+  }
+
+  /** Lets a switch or stack route between the networks, or nobody. */
+  setRouter(id?: string): void {
+    this.routerId = id;
+    for (const each of this.all) {
+      if (id && (each.id === id || each.stackId === id)) this.pass(each, 'synchronizing', secondsToSynchronize);
+    }
+  }
+
+  showWhere(device: Device, isOn: boolean): void {
+    device.locatorLedUntil = isOn ? this.site.now + secondsLocatorIsOn : undefined;
   }
 }

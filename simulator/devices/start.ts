@@ -1,26 +1,83 @@
+import { localTime, weekdayOf } from '../site/local-time.ts';
+import { noSchedule, weekdays } from '../site/schedules.ts';
 import type { Site } from '../site/site.ts';
-import type { Device } from './devices.ts';
+import {
+  crowdedDevices,
+  type DemoDevice,
+  officeDevices,
+  smallDevices,
+  wiredDevices,
+  wirelessDevices,
+} from './demo-devices.ts';
+import { type Device, newDevice } from './devices.ts';
+import { formStack } from './stacks.ts';
 
-type Model = Pick<Device, 'model' | 'deviceType' | 'name'> & Partial<Device>;
-
-const few: Model[] = [
-  { name: 'Router', model: 'ELVARO', deviceType: 'accessPoint', deviceRole: 'gateway' },
-  { name: 'Back office switch', model: 'BRANTEL_8G_POE_65W', deviceType: 'switch' },
-  { name: 'Front door', model: 'TRESSIK', deviceType: 'accessPoint' },
-];
+function devicesOf({ kind, networkTypes }: Site['start']): DemoDevice[] {
+  if (kind === 'new') return [];
+  if (kind === 'office') return officeDevices;
+  if (kind === 'crowded') return crowdedDevices;
+  if (networkTypes === 'wiredOnly') return wiredDevices;
+  return networkTypes === 'wirelessOnly' ? wirelessDevices : smallDevices;
+}
 
 /** The devices that a site begins with. */
 export function startDevices(site: Site): void {
-  if (site.start.kind === 'new') return;
-  site.devices.all = few.map((model, index) => ({
+  const { devices } = site;
+  const demo = devicesOf(site.start);
+  for (const [index, each] of demo.entries()) devices.add(makeDevice(site, each, index));
+  const named = (name: string) => devices.all[demo.findIndex((each) => each.name === name)];
+  const idOf = (name: string) => named(name).id;
+
+  const members = demo.flatMap(({ name, stackRole: role }) => (role ? [{ device: named(name), role }] : []));
+  if (members.length > 0) formStack(site, members, 'server-room').name = 'Server room';
+  for (const { name, operationalState = 'active' } of demo) named(name).operationalState = operationalState;
+  for (const { name, cables = [], mesh } of demo) {
+    const device = named(name);
+    for (const [portNumber, to, port] of cables) {
+      devices.cables.plug({ deviceId: device.id, portNumber }, { deviceId: idOf(to), portNumber: port });
+    }
+    if (mesh) device.mesh = { parentId: idOf(mesh[0]), snrInDb: mesh[1] };
+  }
+  if (demo.length > 0)
+    devices.cables.plug({ deviceId: devices.all[0].id, portNumber: devices.all[0].ports[0].portNumber });
+  if (site.start.kind === 'office') addOfficeSettings(site, named);
+  devices.spanningTree.assign();
+}
+
+function makeDevice(site: Site, demo: DemoDevice, index: number): Device {
+  const { cables, mesh, ports = {}, stackRole, ...settings } = demo;
+  const number = (index + 1).toString(16).toUpperCase().padStart(2, '0');
+  const device = newDevice({
     id: `${site.id}-device-${index + 1}`,
-    serialNumber: `TV${site.id.slice(0, 4).toUpperCase()}000${index + 1}`,
-    macAddress: `02:7F:5B:00:00:0${index + 1}`,
-    bleMacAddress: `02:7F:5B:FF:00:0${index + 1}`,
-    deviceRole: 'accessPoint',
-    operationalState: 'active',
-    startedAt: site.now - 12 * 86_400,
-    isUpToDate: true,
-    ...model,
-  }));
+    serialNumber: `TV${site.id.slice(0, 4).toUpperCase()}00${number}`,
+    macAddress: `02:7F:5B:00:00:${number}`,
+    bleMacAddress: `02:7F:5B:FF:00:${number}`,
+    model: demo.model,
+    startedAt: site.now - (demo.operationalState === 'down' ? 5 * 3600 : 12 * 86_400 + index * 347),
+  });
+  for (const port of device.ports) Object.assign(port, ports[port.portNumber]);
+  return Object.assign(device, settings);
+}
+
+/** Two link aggregations, a router and hours for power in which the site is not. */
+function addOfficeSettings({ devices, now, timezoneIana }: Site, named: (name: string) => Device): void {
+  const join = (name: string, portNumber: number, trunkNumber: number) => {
+    const port = named(name).ports.find((each) => each.portNumber === portNumber);
+    if (port) port.trunkNumber = trunkNumber;
+  };
+  join('Server room top', 23, 1);
+  join('Server room middle', 23, 1);
+  join('Ground floor', 23, 1);
+  join('Ground floor', 24, 1);
+  join('First floor', 41, 2);
+  join('First floor', 42, 2);
+  devices.routerId = 'server-room';
+
+  const isWeekend = ['saturday', 'sunday'].includes(weekdayOf(localTime(now, timezoneIana)));
+  const activeDays = isWeekend ? weekdays.slice(0, 5) : weekdays.slice(5);
+  devices.poeSchedule.hours = {
+    ...noSchedule(),
+    schedule: { enabled: true, activeDays, activeTimeRange: { enabled: false } },
+    activeSchedule: 'simple',
+  };
 }

@@ -3,16 +3,15 @@ import {
   type ApiDeviceIgnoredReason,
   type ApiDeviceModel,
   type ApiDeviceStackRole,
-  type ApiDeviceType,
 } from '../../src/common/vocabulary/api-enums.ts';
 import { optional, number, record, text } from '../body.ts';
 import type { World } from '../world.ts';
-import type { Device } from './devices.ts';
+import { type Device, newDevice } from './devices.ts';
+import { factsOf } from './models.ts';
 
 interface StockItem {
   serialNumber: string;
   model: ApiDeviceModel;
-  deviceType: ApiDeviceType;
   /** Plugged into a modem, so it can only be the router of its site. */
   isBehindModem?: boolean;
   firmwareUpgradeRequired?: boolean;
@@ -30,49 +29,46 @@ interface StockItem {
 /** A device that belongs to no site. */
 export type FreeDevice = Device & Omit<StockItem, keyof Device>;
 
-const stackable = { model: 'DORNAK_24G_POE_2XGT_2SFP_370W', deviceType: 'switch' } as const;
+const stackable = { model: 'DORNAK_24G_POE_2XGT_2SFP_370W' } as const;
 
 /** What the owner of an account has at hand. The serial numbers are for typing them into the app. */
 export const stock: StockItem[] = [
-  { serialNumber: 'TVAP1001', model: 'TRESSIK', deviceType: 'accessPoint' },
-  { serialNumber: 'TVAP1002', model: 'KESTRAV', deviceType: 'accessPoint' },
-  { serialNumber: 'TVAP1003', model: 'HALWICK', deviceType: 'accessPoint', firmwareUpgradeRequired: true },
-  { serialNumber: 'TVAP1004', model: 'ELVARO', deviceType: 'accessPoint', isBehindModem: true },
-  { serialNumber: 'TVAP1005', model: 'OSSALIN', deviceType: 'accessPoint', isBehindModem: true },
-  { serialNumber: 'TVAP1006', model: 'DRUVELL', deviceType: 'accessPoint', countries: ['US'] },
-  { serialNumber: 'TVAP1007', model: 'CORVANE', deviceType: 'accessPoint', countries: ['JP'] },
-  { serialNumber: 'TVAP1008', model: 'OMBREL', deviceType: 'accessPoint', ignoredReason: 'deviceAlreadyInASite' },
-  { serialNumber: 'TVAP1009', model: 'OMBREL', deviceType: 'accessPoint', ignoredReason: 'deviceSeenOnGatewayUplink' },
+  { serialNumber: 'TVAP1001', model: 'TRESSIK' },
+  { serialNumber: 'TVAP1002', model: 'KESTRAV' },
+  { serialNumber: 'TVAP1003', model: 'HALWICK', firmwareUpgradeRequired: true },
+  { serialNumber: 'TVAP1004', model: 'ELVARO', isBehindModem: true },
+  { serialNumber: 'TVAP1005', model: 'OSSALIN', isBehindModem: true },
+  { serialNumber: 'TVAP1006', model: 'DRUVELL', countries: ['US'] },
+  { serialNumber: 'TVAP1007', model: 'CORVANE', countries: ['JP'] },
+  { serialNumber: 'TVAP1008', model: 'OMBREL', ignoredReason: 'deviceAlreadyInASite' },
+  { serialNumber: 'TVAP1009', model: 'OMBREL', ignoredReason: 'deviceSeenOnGatewayUplink' },
   {
     serialNumber: 'TVAP1010',
     model: 'FENWOLD',
-    deviceType: 'accessPoint',
     ignoredReason: 'deviceCurrentlyUnreachable',
     beaconTrouble: 2,
   },
-  { serialNumber: 'TVSW2001', model: 'BRANTEL_8G_POE_65W', deviceType: 'switch' },
-  { serialNumber: 'TVSW2002', model: 'CALVEX_24G_POE_4SFP_370W', deviceType: 'switch' },
+  { serialNumber: 'TVSW2001', model: 'BRANTEL_8G_POE_65W' },
+  { serialNumber: 'TVSW2002', model: 'CALVEX_24G_POE_4SFP_370W' },
   { serialNumber: 'TVSW2003', ...stackable },
   { serialNumber: 'TVSW2004', ...stackable },
   { serialNumber: 'TVSW2101', ...stackable, stackId: 'free-stack', stackRole: 'conductor' },
   { serialNumber: 'TVSW2102', ...stackable, stackId: 'free-stack', stackRole: 'backup' },
-  { serialNumber: 'TVGW3001', model: 'HAVRETTE', deviceType: 'gateway', isBehindModem: true },
+  { serialNumber: 'TVGW3001', model: 'HAVRETTE', isBehindModem: true },
 ];
 
 export function startStock(now: number): FreeDevice[] {
   return stock.map((item, index) => {
     const lastByte = (0x10 + index).toString(16).toUpperCase();
-    return {
-      ...item,
+    const device = newDevice({
       id: `device-${item.serialNumber.toLowerCase()}`,
-      name: item.serialNumber,
+      serialNumber: item.serialNumber,
       macAddress: `02:7F:5A:00:00:${lastByte}`,
       bleMacAddress: `02:7F:5A:FF:00:${lastByte}`,
-      deviceRole: 'accessPoint',
-      operationalState: 'active',
+      model: item.model,
       startedAt: now,
-      isUpToDate: true,
-    };
+    });
+    return { ...device, ...item };
   });
 }
 
@@ -96,14 +92,14 @@ export function findFree(world: World, sent: ReturnType<typeof found>): FreeDevi
 
 /** How the cloud describes a device that could be added. */
 export function discoveredRecord(device: FreeDevice) {
-  const { id, macAddress, bleMacAddress, serialNumber, model, deviceType, firmwareUpgradeRequired } = device;
+  const { id, macAddress, bleMacAddress, serialNumber, model, firmwareUpgradeRequired } = device;
   return {
     id,
     macAddress,
     bleMacAddress,
     serialNumber,
     model,
-    deviceType,
+    deviceType: factsOf(model).deviceType,
     linkType: 'wired',
     firmwareUpgradeRequired,
     deviceStackRole: device.stackRole,

@@ -27,7 +27,7 @@ export class Maintenance {
   private readonly site: Site;
   private day: ApiWeekday = 'sunday';
   private startTime = '03:00';
-  private currentVersion = '4.2.1';
+  currentVersion = '4.2.1';
   private lastUpdateTime: number;
   private newVersion?: NewVersion;
   /** Chosen by the user for this update alone. */

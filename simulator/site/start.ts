@@ -1,5 +1,6 @@
 import type { ApiAlertType } from '../../src/common/vocabulary/api-enums.ts';
 import type { Device } from '../devices/devices.ts';
+import type { Port } from '../devices/ports.ts';
 import type { AlertSubject } from './alerts.ts';
 import type { Site } from './site.ts';
 
@@ -76,9 +77,16 @@ function addPastAlerts({ alerts, clients, devices, now }: Site): void {
 
 /** What is wrong from the start. */
 function raiseAlerts({ alerts, devices, now }: Site): void {
-  for (const { id, isUpToDate, operationalState, stackId, startedAt } of devices.all) {
-    if (stackId) continue;
-    if (operationalState === 'down') alerts.raise('deviceDown', { deviceIds: [id] }, now - startedAt);
-    else if (!isUpToDate) alerts.raise('deviceNotUpdated', { deviceIds: [id] }, 7200);
+  for (const { id, isUnderpowered, isUpToDate, operationalState, ports, stackId, startedAt } of devices.all) {
+    const about: AlertSubject = { deviceIds: [id], stackId };
+    const isDown = operationalState === 'down';
+    const hasPort = (trouble: Port['poeTrouble']) => ports.some(({ poeTrouble }) => poeTrouble === trouble);
+    if (isDown) alerts.raise(stackId ? 'stackMemberDown' : 'deviceDown', about, now - startedAt);
+    else if (!isUpToDate) alerts.raise(stackId ? 'stackMemberNotUpdated' : 'deviceNotUpdated', about, 7200);
+    if (isUnderpowered) {
+      alerts.raise('deviceUnderpowered', { ...about, properties: { minimumInputPowerInWatts: 25 } }, 86_400);
+    }
+    if (hasPort('fault')) alerts.raise(stackId ? 'stackMemberPoePseFault' : 'poePseFault', about, 9000);
+    if (hasPort('denied')) alerts.raise(stackId ? 'stackMemberPoePsePortDenied' : 'poePsePortDenied', about, 4000);
   }
 }

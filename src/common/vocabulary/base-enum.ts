@@ -40,7 +40,11 @@ interface EnumClass<Member, Item> {
  *     }
  */
 export abstract class BaseEnum<Item extends MemberItem = MemberItem> {
-  constructor(protected readonly memberItem: Item) {}
+  protected readonly memberItem: Item;
+
+  constructor(memberItem: Item) {
+    this.memberItem = memberItem;
+  }
 
   static addMember<Member, Item>(this: EnumClass<Member, Item>, item: Item): Member {
     const member = new this(item);

@@ -1,0 +1,141 @@
+import type { Device } from './devices.ts';
+import type { Port, Transceiver } from './ports.ts';
+
+/** A device of a site's start data. */
+export interface DemoDevice extends Partial<Omit<Device, 'ports' | 'mesh'>> {
+  name: string;
+  model: Device['model'];
+  /** Its cables: own port, name of the device at the other end, port there. */
+  cables?: [own: number, to: string, port: number][];
+  mesh?: [parent: string, snrInDb: number];
+  /** What is special about its ports. */
+  ports?: Record<number, Partial<Port>>;
+}
+
+const fibre: Transceiver = {
+  sfpSupportLevel: 'supported',
+  sfpVendor: 'Tovanel',
+  sfpType: '10GBASE-SR',
+  sfpSku: 'TV-SFP-SR',
+  sfpSkuDescription: '10G SFP+ LC SR 300 m multi-mode',
+};
+
+const stackable = 'DORNAK_24G_POE_2XGT_2SFP_370W';
+
+/** An office on three floors. The switches of the server room form a stack. */
+export const officeDevices: DemoDevice[] = [
+  { name: 'Internet gateway', model: 'HAVRETTE', deviceRole: 'gateway' },
+  {
+    name: 'Server room top',
+    model: stackable,
+    stackRole: 'conductor',
+    location: 'Server room, rack 1',
+    cables: [[24, 'Internet gateway', 1]],
+    ports: { 24: { name: 'To the Internet' } },
+  },
+  { name: 'Server room middle', model: stackable, stackRole: 'backup', location: 'Server room, rack 1' },
+  {
+    name: 'Server room bottom',
+    model: 'DORNAK_48G_2XGT_2SFP',
+    stackRole: 'member1',
+    location: 'Server room, rack 1',
+    operationalState: 'down',
+  },
+  {
+    name: 'Ground floor',
+    model: 'CALVEX_24G_POE_4SFP_370W',
+    location: 'Cupboard behind reception',
+    cables: [
+      [23, 'Server room top', 23],
+      [24, 'Server room middle', 23],
+      // Somebody has plugged both ends into the same switch.
+      [19, 'Ground floor', 20],
+    ],
+    portMirroring: {
+      isEnabled: true,
+      destinationPortNumber: 18,
+      sourceType: 'ports',
+      sourcePortNumbers: [7, 8],
+      directionType: 'both',
+    },
+    ports: {
+      14: { name: 'Goods lift', isLinkFlapping: true },
+      15: { name: 'Shop window lights', usePoeSchedule: true },
+      16: { name: 'Gate camera', poeTrouble: 'fault' },
+      17: { name: 'Old fax', userDeactivated: true },
+      18: { name: 'Network analyser' },
+      25: { transceiver: { ...fibre, sfpSerialNumber: 'TVSR0007731' } },
+      26: {
+        transceiver: { sfpSupportLevel: 'supportedButUnrecognized', sfpVendor: 'Opticore', sfpType: '1000BASE-SX' },
+      },
+      28: { transceiver: { sfpSupportLevel: 'notSupported', sfpVendor: 'Noname' } },
+    },
+  },
+  {
+    name: 'First floor',
+    model: 'CALVEX_48G_POE_4SFP_370W',
+    location: 'Copy room',
+    cables: [[49, 'Ground floor', 25]],
+    ports: { 49: { transceiver: { ...fibre, sfpSerialNumber: 'TVSR0007732' } } },
+  },
+  {
+    name: 'Meeting rooms',
+    model: 'BRANTEL_8G_POE_65W',
+    cables: [[8, 'First floor', 48]],
+    ports: { 4: { name: 'Projector', poeTrouble: 'denied' } },
+  },
+  {
+    name: 'Archive',
+    model: 'BRANTEL_24G_2SFP',
+    cables: [[25, 'Ground floor', 26]],
+    ports: {
+      25: {
+        transceiver: { sfpSupportLevel: 'supportedButUnrecognized', sfpVendor: 'Opticore', sfpType: '1000BASE-SX' },
+      },
+    },
+  },
+  { name: 'Workshop left', model: stackable, location: 'Workshop', cables: [[24, 'Server room top', 22]] },
+  { name: 'Workshop right', model: stackable, location: 'Workshop', cables: [[24, 'Server room middle', 22]] },
+  { name: 'Reception', model: 'TRESSIK', cables: [[0, 'Ground floor', 1]] },
+  { name: 'Lobby', model: 'OMBREL', cables: [[0, 'Ground floor', 2]] },
+  { name: 'Canteen', model: 'FENWOLD', cables: [[0, 'Ground floor', 3]] },
+  { name: 'Print room', model: 'CORVANE', cables: [[0, 'Ground floor', 4]], isUnderpowered: true },
+  { name: 'Open-plan east', model: 'KESTRAV', cables: [[0, 'First floor', 1]] },
+  { name: 'Open-plan west', model: 'HALWICK', cables: [[0, 'First floor', 2]], isUpToDate: false },
+  { name: 'Design studio', model: 'ZORWIK', cables: [[0, 'First floor', 3]], useDeviceRadioBandMapping: true },
+  { name: 'Library', model: 'MORVASH', cables: [[0, 'First floor', 4]] },
+  { name: 'Quiet room', model: 'LUNZET', cables: [[0, 'First floor', 5]], operationalState: 'down' },
+  { name: 'Boardroom', model: 'RAVLINT', cables: [[0, 'Meeting rooms', 1]] },
+  { name: "Director's office", model: 'ELVARO', cables: [[0, 'First floor', 6]] },
+  { name: "Caretaker's flat", model: 'OSSALIN', cables: [[0, 'Ground floor', 5]] },
+  { name: 'Terrace', model: 'PYRRANE', cables: [[0, 'Ground floor', 6]] },
+  { name: 'Car park', model: 'DRUVELL', mesh: ['Terrace', 21] },
+  { name: 'Bicycle shed', model: 'TAMSOCK', mesh: ['Car park', 13] },
+];
+
+export const smallDevices: DemoDevice[] = [
+  { name: 'Router', model: 'ELVARO', deviceRole: 'gateway' },
+  { name: 'Back office switch', model: 'BRANTEL_8G_POE_65W', cables: [[8, 'Router', 1]] },
+  { name: 'Front door', model: 'TRESSIK', cables: [[0, 'Back office switch', 1]] },
+];
+
+export const wiredDevices: DemoDevice[] = [
+  { name: 'Reading room', model: 'CALVEX_24G_POE_4SFP_195W' },
+  { name: 'Stacks', model: 'BRANTEL_24G_2SFP', cables: [[24, 'Reading room', 24]] },
+];
+
+export const wirelessDevices: DemoDevice[] = [
+  { name: 'Counter', model: 'OMBREL' },
+  { name: 'Garden', model: 'PYRRANE', mesh: ['Counter', 31] },
+];
+
+const halls = ['Foyer', 'Hall A', 'Hall B', 'Hall C', 'Auditorium', 'Gallery', 'Press room', 'Restaurant'];
+
+export const crowdedDevices: DemoDevice[] = [
+  { name: 'Internet gateway', model: 'JOLVANE', deviceRole: 'gateway' },
+  { name: 'Control room', model: 'DORNAK_48G_POE_2XGT_2SFP_600W', cables: [[48, 'Internet gateway', 1]] },
+  ...halls.flatMap((name, index): DemoDevice[] => [
+    { name: `${name} left`, model: 'RAVLINT', cables: [[0, 'Control room', 2 * index + 1]] },
+    { name: `${name} right`, model: 'ZORWIK', cables: [[0, 'Control room', 2 * index + 2]] },
+  ]),
+];

@@ -1,0 +1,189 @@
+import {
+  type ApiDeviceOperationalState,
+  ApiDeviceStackRole,
+  ApiStackRedundancyTopology,
+} from '../../src/common/vocabulary/api-enums.ts';
+import { clearable, flag, listOf, macAddress, number, oneOf, optional, read, record, text } from '../body.ts';
+import { Refusal, type Route, type SiteCall } from '../route.ts';
+import type { Site } from '../site/site.ts';
+import { deviceRecord } from './inventory.ts';
+import { capabilitiesOf } from './models.ts';
+import { trunkRecord } from './port-records.ts';
+import { changeTrunks, resetTrunk, trunkSettings } from './ports.ts';
+import { dissolveStack, type Entry, extendStack, formStack, leaveStack, type Stack, topologyOf } from './stacks.ts';
+import { isRunning, Wiring } from './wiring.ts';
+
+/** What a stack is busy with, if one of its switches is. */
+const busy: ApiDeviceOperationalState[] = ['rebooting', 'updating', 'downloading', 'deleting', 'synchronizing'];
+
+export function stackRecord(site: Site, wiring: Wiring, stack: Stack) {
+  const { devices, alerts, clients } = site;
+  const members = devices.membersOf(stack);
+  const conductor = members.find(isRunning) ?? members[0];
+  const states = members.map(({ operationalState }) => operationalState);
+  const operationalState = [...busy, 'active' as const].find((state) => states.includes(state)) ?? 'down';
+  return {
+    id: stack.id,
+    name: stack.name,
+    activeConductorId: conductor.id,
+    deviceStackMembers: members.map((device) => ({
+      deviceId: device.id,
+      deviceStackRole: device.stackRole,
+      device: deviceRecord(site, wiring, device),
+    })),
+    status: operationalState === 'down' ? 'down' : 'up',
+    operationalState,
+    operationalStateCount: states.filter((state) => state === operationalState).length,
+    capabilities: capabilitiesOf(conductor.model),
+    activeAlerts: alerts.activeAbout(stack.id),
+    trunkPorts: stack.trunks.map((trunk) => trunkRecord(wiring, members, trunk)),
+    desiredRedundancyTopology: stack.desiredRedundancyTopology,
+    isJumboFrameEnabled: conductor.isJumboFrameEnabled,
+    routerDeviceId: devices.routerId,
+    wiredClientCount: clients.online.filter(
+      ({ clientType, deviceId }) => clientType === 'wired' && members.some(({ id }) => id === deviceId),
+    ).length,
+  };
+}
+
+function answerWith({ site }: SiteCall, stack: Stack) {
+  return stackRecord(site, new Wiring(site), stack);
+}
+
+function requireStack({ site, params }: SiteCall): Stack {
+  const stack = site.devices.findStack(params.id);
+  if (!stack) throw new Refusal(404);
+  return stack;
+}
+
+const stackRole = oneOf(Object.values(ApiDeviceStackRole));
+const entry = record({ macAddress, deviceStackRole: clearable(stackRole) });
+
+function entriesOf(site: Site, sent: ReturnType<typeof entry>[]): Entry[] {
+  return sent.map(({ macAddress: address, deviceStackRole }) => {
+    const device = site.devices.all.find((each) => each.macAddress === address);
+    if (!device) throw new Refusal(400, { error: `no device ${address}` });
+    return { device, role: deviceStackRole ?? undefined };
+  });
+}
+
+/** Takes over what the app writes back of a whole stack. */
+function change(call: SiteCall): void {
+  const { site, body } = call;
+  const { devices, alerts } = site;
+  const stack = requireStack(call);
+  const members = devices.membersOf(stack);
+  const sent = read(body, {
+    name: clearable(text),
+    isRouter: optional(flag),
+    isJumboFrameEnabled: optional(flag),
+    desiredRedundancyTopology: optional(oneOf(Object.values(ApiStackRedundancyTopology))),
+    deviceStackMembers: optional(listOf(record({ deviceId: text, deviceStackRole: stackRole }))),
+    trunkPorts: clearable(listOf(trunkSettings)),
+  });
+  const { deviceStackMembers: roles = [], isJumboFrameEnabled, isRouter = false } = sent;
+  if (new Set(roles.map((each) => each.deviceStackRole)).size < roles.length) {
+    throw new Refusal(400, { error: 'each role once' });
+  }
+  stack.name = sent.name ?? null;
+  for (const device of members) {
+    device.stackRole = roles.find(({ deviceId }) => deviceId === device.id)?.deviceStackRole ?? device.stackRole;
+  }
+  changeTrunks(stack.trunks, sent.trunkPorts ?? []);
+  if (isRouter !== (devices.routerId === stack.id)) devices.setRouter(isRouter ? stack.id : undefined);
+  if (isJumboFrameEnabled !== undefined && members.some((each) => each.isJumboFrameEnabled !== isJumboFrameEnabled)) {
+    for (const device of members) {
+      device.isJumboFrameEnabled = isJumboFrameEnabled;
+      devices.restart(device);
+    }
+  }
+  const topology = topologyOf(site, stack);
+  const wasAsDesired = stack.desiredRedundancyTopology === topology;
+  stack.desiredRedundancyTopology = sent.desiredRedundancyTopology ?? stack.desiredRedundancyTopology;
+  const isAsDesired = stack.desiredRedundancyTopology === topology;
+  if (isAsDesired) alerts.clear('stackRedundancyTopologyMismatch', stack.id);
+  else if (wasAsDesired) {
+    alerts.raise('stackRedundancyTopologyMismatch', {
+      stackId: stack.id,
+      properties: { detectedStackRedundancyTopology: topology },
+    });
+  }
+}
+
+export const deviceStacks: Route<SiteCall>[] = [
+  {
+    method: 'GET',
+    path: 'deviceStacks',
+    answer: ({ site }) => {
+      const wiring = new Wiring(site);
+      return { elements: site.devices.stacks.map((stack) => stackRecord(site, wiring, stack)) };
+    },
+  },
+  {
+    method: 'POST',
+    path: 'deviceStacks',
+    answer: (call) => answerWith(call, formStack(call.site, entriesOf(call.site, listOf(entry)(call.body, 'body')))),
+  },
+  {
+    method: 'PUT',
+    path: 'deviceStacks/:id',
+    answer: (call) => {
+      change(call);
+      return answerWith(call, requireStack(call));
+    },
+  },
+  { method: 'DELETE', path: 'deviceStacks/:id', answer: (call) => dissolveStack(call.site, requireStack(call)) },
+  {
+    method: 'DELETE',
+    path: 'deviceStacks/:id',
+    action: 'switch-to-locally-managed',
+    answer: (call) => {
+      const { devices } = call.site;
+      for (const device of devices.membersOf(requireStack(call))) devices.release(device);
+    },
+  },
+  {
+    method: 'DELETE',
+    path: 'deviceStacks/:id/:deviceId',
+    answer: (call) => {
+      const { site, params } = call;
+      const stack = requireStack(call);
+      const device = site.devices.membersOf(stack).find(({ id }) => id === params.deviceId);
+      if (!device) throw new Refusal(404);
+      leaveStack(site, stack, device);
+      return answerWith(call, stack);
+    },
+  },
+  {
+    method: 'POST',
+    path: 'deviceStacks/:id',
+    action: 'rebootAll',
+    answer: (call) => {
+      const { devices } = call.site;
+      for (const device of devices.membersOf(requireStack(call))) devices.restart(device);
+      return answerWith(call, requireStack(call));
+    },
+  },
+  {
+    method: 'POST',
+    path: 'deviceStacks/:id',
+    action: 'addMember',
+    answer: (call) => {
+      const { members } = read(call.body, { members: listOf(entry) });
+      extendStack(call.site, requireStack(call), entriesOf(call.site, members));
+      return answerWith(call, requireStack(call));
+    },
+  },
+  {
+    method: 'POST',
+    path: 'deviceStacks/:id',
+    action: 'resetTrunkPort',
+    answer: (call) => {
+      const { site, body } = call;
+      const stack = requireStack(call);
+      const ports = site.devices.membersOf(stack).flatMap((device) => device.ports);
+      resetTrunk(stack.trunks, ports, read(body, { trunkNumber: number }).trunkNumber, site.networks.management.id);
+      return answerWith(call, stack);
+    },
+  },
+];

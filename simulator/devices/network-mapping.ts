@@ -1,0 +1,105 @@
+import { ApiPortTagging } from '../../src/common/vocabulary/api-enums.ts';
+import { listOf, number, oneOf, record, text } from '../body.ts';
+import type { WiredNetwork } from '../networks/networks.ts';
+import type { Site } from '../site/site.ts';
+import type { Device } from './devices.ts';
+import { factsOf } from './models.ts';
+import type { NetworkMapping, Port } from './ports.ts';
+import { Wiring } from './wiring.ts';
+
+/** The networks that a port carries. A port of a link aggregation carries those of the aggregation. */
+export function networksOn(site: Site, wiring: Wiring, device: Device, port: Port): NetworkMapping {
+  const { management, wired } = site.networks;
+  const ids = wired.map(({ id }) => id);
+  const set = holderOf(site, device, port);
+  const isWan = device.deviceRole === 'gateway' && port.portNumber === 0;
+  if (isWan) return { customMappingTaggedWiredNetworkIds: [] };
+  // Between devices everything passes. The users of an access point may have the management network tagged.
+  if (wiring.isAutomatic(device, port.portNumber) || !factsOf(device.model).isSwitching) {
+    const isTagged = set.customMappingTaggedWiredNetworkIds.includes(management.id);
+    const untagged = isTagged ? undefined : management.id;
+    return {
+      customMappingUntaggedWiredNetworkId: untagged,
+      customMappingTaggedWiredNetworkIds: ids.filter((id) => id !== untagged),
+    };
+  }
+  const untagged = ids.find((id) => id === set.customMappingUntaggedWiredNetworkId);
+  const voice = wired.find((network) => isForVoice(wiring, device, port, network));
+  return {
+    customMappingUntaggedWiredNetworkId: untagged,
+    customMappingTaggedWiredNetworkIds: ids.filter(
+      (id) => id !== untagged && (id === voice?.id || set.customMappingTaggedWiredNetworkIds.includes(id)),
+    ),
+  };
+}
+
+/** What `devicePortMappings` of a wired network shows; without a network what a new one begins with. */
+export function portMappingsOf(site: Site, network?: WiredNetwork) {
+  const wiring = new Wiring(site);
+  const taggingOf = (device: Device, port: Port): ApiPortTagging => {
+    if (isFixed(wiring, device, port, network)) return 'forbidden';
+    const mapping = networksOn(site, wiring, device, port);
+    if (!network) return 'absent';
+    if (mapping.customMappingUntaggedWiredNetworkId === network.id) return 'untagged';
+    return mapping.customMappingTaggedWiredNetworkIds.includes(network.id) ? 'tagged' : 'absent';
+  };
+  return site.devices.all.filter(hasMappings).map((device) => ({
+    deviceId: device.id,
+    portMappings: device.ports.map((port) => {
+      const neighbour = wiring.neighbourAt(device, port.portNumber);
+      return {
+        portNumber: port.portNumber,
+        mapping: taggingOf(device, port),
+        directlyConnectedDeviceId: neighbour?.id,
+        directlyConnectedDeviceMacAddress: neighbour?.macAddress,
+        directlyConnectedDeviceModel: neighbour?.model,
+        isUplink: wiring.isUplink(device, port.portNumber),
+        isVoiceClientConnected: wiring.hasVoiceClient(device, port.portNumber),
+        memberOfTrunkNumber: port.trunkNumber,
+      };
+    }),
+  }));
+}
+
+export const devicePortMappings = listOf(
+  record({
+    deviceId: text,
+    portMappings: listOf(record({ portNumber: number, mapping: oneOf(Object.values(ApiPortTagging)) })),
+  }),
+);
+
+/** Lets a wired network pass through the ports that its `devicePortMappings` name. */
+export function changePortMappings(
+  site: Site,
+  network: WiredNetwork,
+  sent: ReturnType<typeof devicePortMappings>,
+): void {
+  const wiring = new Wiring(site);
+  for (const { deviceId, portMappings } of sent) {
+    const device = site.devices.find(deviceId);
+    if (!device || !hasMappings(device)) continue;
+    for (const { portNumber, mapping } of portMappings) {
+      const port = device.ports.find((each) => each.portNumber === portNumber);
+      if (!port || mapping === 'forbidden' || isFixed(wiring, device, port, network)) continue;
+      const set = holderOf(site, device, port);
+      if (set.customMappingUntaggedWiredNetworkId === network.id) set.customMappingUntaggedWiredNetworkId = undefined;
+      set.customMappingTaggedWiredNetworkIds = set.customMappingTaggedWiredNetworkIds.filter((id) => id !== network.id);
+      if (mapping === 'untagged') set.customMappingUntaggedWiredNetworkId = network.id;
+      if (mapping === 'tagged') set.customMappingTaggedWiredNetworkIds.push(network.id);
+    }
+  }
+}
+
+const hasMappings = ({ model }: Device) => factsOf(model).ports.length > 1;
+
+function holderOf(site: Site, device: Device, port: Port): NetworkMapping {
+  return site.devices.trunksOf(device).find(({ trunkNumber }) => trunkNumber === port.trunkNumber) ?? port;
+}
+
+function isForVoice(wiring: Wiring, device: Device, port: Port, network?: WiredNetwork): boolean {
+  return network?.isVoiceNetwork === true && wiring.hasVoiceClient(device, port.portNumber);
+}
+
+function isFixed(wiring: Wiring, device: Device, port: Port, network?: WiredNetwork): boolean {
+  return wiring.isAutomatic(device, port.portNumber) || isForVoice(wiring, device, port, network);
+}

@@ -1,0 +1,91 @@
+import type { ApiPoeClass } from '../../src/common/vocabulary/api-enums.ts';
+import type { Site } from '../site/site.ts';
+import type { Device } from './devices.ts';
+import { factsOf } from './models.ts';
+import { networksOn } from './network-mapping.ts';
+import type { Port, Trunk } from './ports.ts';
+import type { Wiring } from './wiring.ts';
+
+function poeClassOf(milliwatts: number): ApiPoeClass {
+  if (milliwatts <= 6500) return '802.3af Class 2';
+  if (milliwatts <= 13000) return '802.3af Class 3';
+  return milliwatts <= 25500 ? '802.3at Class 4' : '802.3bt Class 6';
+}
+
+function neighbourMembers(neighbour?: Device) {
+  return {
+    directlyConnectedDeviceId: neighbour?.id,
+    directlyConnectedDeviceName: neighbour?.name,
+    directlyConnectedDeviceModel: neighbour?.model,
+    directlyConnectedStackId: neighbour?.stackId,
+    directlyConnectedStackMemberRole: neighbour?.stackRole,
+  };
+}
+
+function powerMembers(wiring: Wiring, device: Device, port: Port) {
+  const requested = wiring.powerRequestedAt(device, port.portNumber);
+  const provided = wiring.powerProvidedAt(device, port);
+  return {
+    isProvidingPower: provided > 0,
+    isPowerCycling: wiring.isPowerCycling(port),
+    powerProvidedInMilliwatts: provided,
+    powerRequestedInMilliwatts: requested,
+    scheduleDeactivated: wiring.isOutsideHours(device, port),
+    negotiatedPoeClass: provided > 0 ? poeClassOf(requested) : undefined,
+    poePseStatus: port.poeTrouble === 'fault' ? 'fault' : provided > 0 ? 'deliveringPower' : 'searching',
+    poePseHardwareStatus: port.poeTrouble === 'denied' ? 'offDenied' : 'onRegular',
+  };
+}
+
+export function portRecord(site: Site, wiring: Wiring, device: Device, port: Port) {
+  const { powerCycledAt, poeTrouble, isLinkFlapping, transceiver, ...settings } = port;
+  const { portNumber } = port;
+  const facts = factsOf(device.model);
+  const { isPoe, maxSpeed } = facts.ports[device.ports.indexOf(port)];
+  const isSwitch = facts.deviceType === 'switch';
+  const isLinkUp = wiring.isLinkUp(device, port);
+  const speed = wiring.speedAt(device, portNumber);
+  const traffic = wiring.trafficAt(device, portNumber);
+  return {
+    ...settings,
+    ...networksOn(site, wiring, device, port),
+    ...transceiver,
+    ...neighbourMembers(wiring.neighbourAt(device, portNumber)),
+    isUplink: wiring.isUplink(device, portNumber),
+    isLinkUp,
+    speed: isLinkUp ? speed : undefined,
+    maxSpeed,
+    duplex: 'full',
+    health: isLinkUp ? (speed === 'mbps100' ? 'fair' : 'good') : 'offline',
+    isVoiceClientConnected: wiring.hasVoiceClient(device, portNumber),
+    isDestinationMirroringPort: wiring.isMirroringDestination(device, portNumber),
+    isLoopDetected: isLinkUp && wiring.isLooped(device, portNumber),
+    isLinkFlappingDetected: isLinkFlapping === true,
+    downstreamThroughputInBitsPerSecond: isLinkUp ? Math.round(traffic.downstream) : 0,
+    upstreamThroughputInBitsPerSecond: isLinkUp ? Math.round(traffic.upstream) : 0,
+    capabilities: {
+      editableNetworkMapping: facts.isSwitching && !wiring.isAutomatic(device, portNumber),
+      editableManagementVlanMapping: !facts.isSwitching && wiring.isUplink(device, portNumber),
+      editablePoeSchedule: isPoe && wiring.canFollowSchedule(device, port),
+      editablePoePowerManagement: isPoe && isSwitch,
+    },
+    isPoeSupported: isPoe,
+    ...(isPoe && powerMembers(wiring, device, port)),
+  };
+}
+
+/** A link aggregation with the switches whose ports can belong to it. */
+export function trunkRecord(wiring: Wiring, devices: Device[], trunk: Trunk) {
+  const members = devices.flatMap((device) =>
+    device.ports
+      .filter(({ trunkNumber }) => trunkNumber === trunk.trunkNumber)
+      .map(({ portNumber }) => ({ device, portNumber })),
+  );
+  const [neighbour] = members.flatMap(({ device, portNumber }) => wiring.neighbourAt(device, portNumber) ?? []);
+  return {
+    ...trunk,
+    isUplink: members.some(({ device, portNumber }) => wiring.isUplink(device, portNumber)),
+    directlyConnectedDeviceId: neighbour?.id,
+    directlyConnectedDeviceName: neighbour?.name,
+  };
+}

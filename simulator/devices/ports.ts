@@ -1,0 +1,120 @@
+import {
+  ApiPoePowerManagementMode,
+  ApiPoePriority,
+  ApiPortAuthenticationType,
+  type ApiSfpSupport,
+  ApiTrunkType,
+} from '../../src/common/vocabulary/api-enums.ts';
+import { clearable, flag, listOf, number, oneOf, optional, record, text } from '../body.ts';
+import { Refusal } from '../route.ts';
+
+/** What a site's users set on a port or a link aggregation alike. */
+const commonSettings = {
+  name: optional(text),
+  userDeactivated: optional(flag),
+  /** The networks that it carries. */
+  customMappingUntaggedWiredNetworkId: clearable(text),
+  customMappingTaggedWiredNetworkIds: optional(listOf(text)),
+};
+
+export const portSettings = record({
+  ...commonSettings,
+  portNumber: number,
+  trunkNumber: clearable(number),
+  shouldTrustTraffic: optional(flag),
+  accessControlEnabled: optional(flag),
+  portControlType: optional(oneOf(Object.values(ApiPortAuthenticationType))),
+  macAuthenticationEnabled: optional(flag),
+  usePoeSchedule: optional(flag),
+  poePowerManagementMode: optional(oneOf(Object.values(ApiPoePowerManagementMode))),
+  poePriority: optional(oneOf(Object.values(ApiPoePriority))),
+});
+
+export const trunkSettings = record({
+  ...commonSettings,
+  trunkNumber: number,
+  trunkType: optional(oneOf(Object.values(ApiTrunkType))),
+});
+
+/** Something in an SFP port. */
+export interface Transceiver {
+  sfpSupportLevel: ApiSfpSupport;
+  sfpVendor?: string;
+  sfpType?: string;
+  sfpSku?: string;
+  sfpSkuDescription?: string;
+  sfpSerialNumber?: string;
+}
+
+export interface NetworkMapping {
+  customMappingUntaggedWiredNetworkId?: string | null;
+  customMappingTaggedWiredNetworkIds: string[];
+}
+
+export type Port = ReturnType<typeof portSettings> &
+  NetworkMapping & {
+    powerCycledAt?: number;
+    poeTrouble?: 'fault' | 'denied';
+    isLinkFlapping?: boolean;
+    transceiver?: Transceiver;
+  };
+
+/** A link aggregation. */
+export type Trunk = ReturnType<typeof trunkSettings> & NetworkMapping;
+
+export function newPort(portNumber: number, untaggedNetworkId?: string): Port {
+  return {
+    portNumber,
+    name: '',
+    userDeactivated: false,
+    customMappingUntaggedWiredNetworkId: untaggedNetworkId,
+    customMappingTaggedWiredNetworkIds: [],
+    shouldTrustTraffic: false,
+    accessControlEnabled: false,
+    portControlType: 'portBased',
+    macAuthenticationEnabled: false,
+    usePoeSchedule: false,
+    poePowerManagementMode: 'usage-based',
+    poePriority: 'low',
+  };
+}
+
+function newTrunk(trunkNumber: number, untaggedNetworkId?: string): Trunk {
+  return {
+    trunkNumber,
+    trunkType: 'static',
+    name: '',
+    userDeactivated: false,
+    customMappingUntaggedWiredNetworkId: untaggedNetworkId,
+    customMappingTaggedWiredNetworkIds: [],
+  };
+}
+
+export function newTrunks(count: number, untaggedNetworkId?: string): Trunk[] {
+  return Array.from({ length: count }, (_, index) => newTrunk(index + 1, untaggedNetworkId));
+}
+
+/** A missing untagged network or link aggregation means none; other members that are missing stay as they are. */
+export function changeTrunks(trunks: Trunk[], sent: ReturnType<typeof trunkSettings>[]): void {
+  for (const settings of sent) {
+    const trunk = trunks.find(({ trunkNumber }) => trunkNumber === settings.trunkNumber);
+    if (!trunk) throw new Refusal(400, { error: `no link aggregation ${settings.trunkNumber}` });
+    Object.assign(trunk, { customMappingUntaggedWiredNetworkId: undefined }, settings);
+  }
+}
+
+export function changePorts(ports: Port[], sent: ReturnType<typeof portSettings>[]): void {
+  for (const settings of sent) {
+    const port = ports.find(({ portNumber }) => portNumber === settings.portNumber);
+    if (!port) throw new Refusal(400, { error: `no port ${settings.portNumber}` });
+    Object.assign(port, { trunkNumber: undefined, customMappingUntaggedWiredNetworkId: undefined }, settings);
+  }
+}
+
+/** Dissolves a link aggregation and makes it as good as new. */
+export function resetTrunk(trunks: Trunk[], ports: Port[], number: number, untaggedNetworkId: string): void {
+  const trunk = trunks.find(({ trunkNumber }) => trunkNumber === number);
+  if (!trunk) throw new Refusal(400, { error: `no link aggregation ${number}` });
+  Object.assign(trunk, newTrunk(number, untaggedNetworkId));
+  for (const port of ports) if (port.trunkNumber === number) port.trunkNumber = undefined;
+}

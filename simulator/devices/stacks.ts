@@ -1,0 +1,154 @@
+import { randomUUID } from 'node:crypto';
+import type { ApiDeviceStackRole, ApiStackRedundancyTopology } from '../../src/common/vocabulary/api-enums.ts';
+import { Refusal } from '../route.ts';
+import type { Site } from '../site/site.ts';
+import type { PortRef } from './cables.ts';
+import type { Device } from './devices.ts';
+import { factsOf } from './models.ts';
+import { newTrunks, type Trunk } from './ports.ts';
+import { Wiring } from './wiring.ts';
+
+/** Switches that work as one. */
+export interface Stack {
+  id: string;
+  name: string | null;
+  desiredRedundancyTopology: ApiStackRedundancyTopology;
+  trunks: Trunk[];
+}
+
+/** A switch that is to belong to a stack. Without a role it gets the next free one. */
+export interface Entry {
+  device: Device;
+  role?: ApiDeviceStackRole;
+}
+
+export const stackRoles: ApiDeviceStackRole[] = ['conductor', 'backup', 'member1', 'member2'];
+const maxTrunksInUse = 16;
+const secondsToForm = 12;
+
+const trunkNumbersOf = ({ ports }: Device) => new Set(ports.flatMap(({ trunkNumber }) => trunkNumber ?? []));
+
+/** Makes a stack of single switches. */
+export function formStack(site: Site, entries: Entry[], id: string = randomUUID()): Stack {
+  const stack: Stack = {
+    id,
+    name: null,
+    desiredRedundancyTopology: 'ring',
+    trunks: newTrunks(maxTrunksInUse, site.networks.management.id),
+  };
+  if (entries.length < 2) throw new Refusal(400, { error: 'a stack needs two switches' });
+  check(entries, []);
+  site.devices.stacks.push(stack);
+  enter(site, stack, entries);
+  return stack;
+}
+
+export function extendStack(site: Site, stack: Stack, entries: Entry[]): void {
+  check(entries, site.devices.membersOf(stack));
+  enter(site, stack, entries);
+}
+
+function check(entries: Entry[], members: Device[]): void {
+  const devices = [...members, ...entries.map(({ device }) => device)];
+  const isFree = entries.every(({ device }) => factsOf(device.model).isStackable && !device.stackId);
+  if (!isFree) throw new Refusal(400, { error: 'a switch that does not stack, or is in a stack already' });
+  if (devices.length > stackRoles.length) throw new Refusal(400, { error: 'too many switches' });
+  if (devices.reduce((sum, device) => sum + trunkNumbersOf(device).size, 0) > maxTrunksInUse) {
+    throw new Refusal(400, { error: 'too many link aggregations' });
+  }
+}
+
+function enter(site: Site, stack: Stack, entries: Entry[]): void {
+  const { devices } = site;
+  const members = devices.membersOf(stack);
+  const taken = [...members.map(({ stackRole }) => stackRole), ...entries.map(({ role }) => role)];
+  for (const { device, role = stackRoles.find((each) => !taken.includes(each)) } of entries) {
+    takeOverTrunks(stack, device, members);
+    device.stackId = stack.id;
+    device.stackRole = role;
+    device.stpBridgePriority = members[0]?.stpBridgePriority ?? device.stpBridgePriority;
+    devices.pass(device, 'synchronizing', secondsToForm);
+    taken.push(role);
+    members.push(device);
+  }
+  connect(site, devices.membersOf(stack));
+}
+
+/** The link aggregations of a switch become the stack's, under the next free numbers. */
+function takeOverTrunks(stack: Stack, device: Device, members: Device[]): void {
+  const taken = new Set(members.flatMap((each) => [...trunkNumbersOf(each)]));
+  const free = stack.trunks.filter(({ trunkNumber }) => !taken.has(trunkNumber));
+  const numbers = new Map(
+    [...trunkNumbersOf(device)].map((number, index) => {
+      const { trunkNumber } = free[index];
+      Object.assign(
+        free[index],
+        device.trunks.find((trunk) => trunk.trunkNumber === number),
+        { trunkNumber },
+      );
+      return [number, trunkNumber];
+    }),
+  );
+  for (const port of device.ports) port.trunkNumber = port.trunkNumber && numbers.get(port.trunkNumber);
+}
+
+/** Connects the switches as a ring, through their last free ports, and leaves the stack a single way out. */
+function connect(site: Site, members: Device[]): void {
+  const { cables } = site.devices;
+  const memberAt = (port?: PortRef) => members.find(({ id }) => id === port?.deviceId);
+  cables.all = cables.all.filter(({ near, far }) => !memberAt(near) || !memberAt(far));
+
+  const wiring = new Wiring(site);
+  const isBelowMember = (device: Device): boolean => {
+    const { upper } = wiring.uplinkOf(device);
+    return upper !== undefined && (members.includes(upper) || isBelowMember(upper));
+  };
+  const [entrance] = members.filter(
+    (device) => wiring.uplinkOf(device).portNumbers.length > 0 && !isBelowMember(device),
+  );
+  for (const device of members) {
+    for (const portNumber of device === entrance ? [] : wiring.uplinkOf(device).portNumbers) {
+      cables.pull({ deviceId: device.id, portNumber });
+    }
+  }
+  const ends = members.map(({ id, ports }) =>
+    ports.map(({ portNumber }) => ({ deviceId: id, portNumber })).filter((port) => !cables.at(port)),
+  );
+  const ring = ends.map((free) => free.slice(-2));
+  for (const [index, [, out]] of ring.entries()) cables.plug(out, ring[(index + 1) % ring.length][0]);
+}
+
+/** How the switches are really connected. */
+export function topologyOf({ devices }: Site, stack: Stack): ApiStackRedundancyTopology {
+  const members = devices.membersOf(stack);
+  const isMember = (port?: PortRef) => members.some(({ id }) => id === port?.deviceId);
+  const inside = devices.cables.all.filter(({ near, far }) => isMember(near) && isMember(far));
+  return inside.length < members.length ? 'chain' : 'ring';
+}
+
+/** Makes a switch a single one again. Its cables stay where they are. */
+export function leaveStack(site: Site, stack: Stack, device: Device): void {
+  const { devices } = site;
+  if (devices.membersOf(stack).length <= 2) throw new Refusal(400, { error: 'two switches must stay' });
+  makeSingle(stack, device);
+  connect(site, devices.membersOf(stack));
+}
+
+export function dissolveStack(site: Site, stack: Stack): void {
+  const { devices, alerts } = site;
+  const members = devices.membersOf(stack);
+  for (const device of members) makeSingle(stack, device);
+  devices.stacks = devices.stacks.filter((each) => each !== stack);
+  if (devices.routerId === stack.id) devices.setRouter();
+  alerts.forget(stack.id);
+}
+
+function makeSingle(stack: Stack, device: Device): void {
+  const used = trunkNumbersOf(device);
+  for (const trunk of device.trunks) {
+    const settings = stack.trunks.find(({ trunkNumber }) => trunkNumber === trunk.trunkNumber);
+    if (used.has(trunk.trunkNumber)) Object.assign(trunk, settings);
+  }
+  device.stackId = undefined;
+  device.stackRole = undefined;
+}

@@ -1,0 +1,227 @@
+import type { ApiEthernetSpeed } from '../../src/common/vocabulary/api-enums.ts';
+import type { WiredClient } from '../clients/clients.ts';
+import { sumOf, type Amount } from '../clients/traffic.ts';
+import type { Site } from '../site/site.ts';
+import type { Device } from './devices.ts';
+import { factsOf, type PortFacts } from './models.ts';
+import type { Port } from './ports.ts';
+
+/** The way of a device out of the site. */
+export interface Uplink {
+  /** None for a device that leads out of the site itself. */
+  upper?: Device;
+  portNumbers: number[];
+}
+
+const secondsOfPowerCycle = 15;
+const speeds: ApiEthernetSpeed[] = ['mbps10', 'mbps100', 'mbps1000', 'mbps2500', 'mbps5000', 'gbps10'];
+
+export function isRunning({ operationalState }: Device): boolean {
+  return operationalState !== 'down' && operationalState !== 'rebooting';
+}
+
+export function isInSameStack(a: Device, b?: Device): boolean {
+  return a.stackId !== undefined && a.stackId === b?.stackId;
+}
+
+function portFacts({ model }: Device, portNumber: number): PortFacts {
+  const facts = factsOf(model).ports.find((port) => port.portNumber === portNumber);
+  if (!facts) throw new Error(`${model} has no port ${portNumber}`);
+  return facts;
+}
+
+/** What an access point draws, in milliwatts. */
+function powerOf({ model }: Device): number {
+  const { bands, isOutdoor, ports } = factsOf(model);
+  return 5200 + 3100 * bands.length + (isOutdoor ? 4000 : 0) + 600 * ports.length;
+}
+
+/** Who hangs on whom in a site at one moment. To be made anew for every answer. */
+export class Wiring {
+  private readonly site: Site;
+  private readonly uplinks = new Map<Device, Uplink>();
+  private readonly clientsByPort = new Map<string, WiredClient[]>();
+  private readonly traffic = new Map<Device, Amount>();
+  private readonly isScheduleOff: boolean;
+
+  constructor(site: Site) {
+    this.site = site;
+    this.isScheduleOff = !site.devices.poeSchedule.isActive;
+    const { all, cables, gateway } = site.devices;
+    const leadingOut = all.filter((device) => cables.of(device.id).some(({ far }) => !far));
+    for (const start of [...(gateway ? [gateway] : []), ...leadingOut, ...all]) this.follow(start);
+
+    for (const client of site.clients.online) {
+      if (client.clientType !== 'wired') continue;
+      for (const portNumber of client.portNumbers) {
+        const key = `${client.deviceId} ${portNumber}`;
+        this.clientsByPort.set(key, [...(this.clientsByPort.get(key) ?? []), client]);
+      }
+    }
+  }
+
+  uplinkOf(device: Device): Uplink {
+    return this.uplinks.get(device) ?? { portNumbers: [] };
+  }
+
+  /** The next device outside of the own stack on the way out of the site. */
+  upperOf(device: Device): Device | undefined {
+    const { upper } = this.uplinkOf(device);
+    return upper && isInSameStack(device, upper) ? this.upperOf(upper) : upper;
+  }
+
+  /** The devices that hang on this one. */
+  lowerOf(device: Device): Device[] {
+    return this.site.devices.all.filter((each) => this.uplinkOf(each).upper === device);
+  }
+
+  isUplink(device: Device, portNumber: number): boolean {
+    const { upper, portNumbers } = this.uplinkOf(device);
+    return portNumbers.includes(portNumber) && !isInSameStack(device, upper);
+  }
+
+  clientsAt({ id }: Device, portNumber: number): WiredClient[] {
+    return this.clientsByPort.get(`${id} ${portNumber}`) ?? [];
+  }
+
+  /** The device at the other end of the cable. */
+  neighbourAt({ id }: Device, portNumber: number): Device | undefined {
+    const far = this.site.devices.cables.at({ deviceId: id, portNumber })?.far;
+    return far && far.deviceId !== id ? this.site.devices.find(far.deviceId) : undefined;
+  }
+
+  /** Somebody has plugged both ends of a cable into the same device. */
+  isLooped({ id }: Device, portNumber: number): boolean {
+    return this.site.devices.cables.at({ deviceId: id, portNumber })?.far?.deviceId === id;
+  }
+
+  /** The users of a site can't configure what leads to another of its devices, nor the way to the modem. */
+  isAutomatic(device: Device, portNumber: number): boolean {
+    const isWan = device.deviceRole === 'gateway' && portNumber === 0;
+    return isWan || this.neighbourAt(device, portNumber) !== undefined;
+  }
+
+  isOutsideHours(device: Device, port: Port): boolean {
+    return port.usePoeSchedule === true && this.isScheduleOff && this.canFollowSchedule(device, port);
+  }
+
+  hasVoiceClient(device: Device, portNumber: number): boolean {
+    return this.clientsAt(device, portNumber).some((client) => client.isVoiceDevice);
+  }
+
+  isMirroringDestination({ portMirroring }: Device, portNumber: number): boolean {
+    return portMirroring.isEnabled && portMirroring.destinationPortNumber === portNumber;
+  }
+
+  canFollowSchedule(device: Device, port: Port): boolean {
+    const { portNumber, trunkNumber } = port;
+    return (
+      portFacts(device, portNumber).isPoe &&
+      !trunkNumber &&
+      !this.isAutomatic(device, portNumber) &&
+      !this.isUplink(device, portNumber) &&
+      !this.isMirroringDestination(device, portNumber)
+    );
+  }
+
+  isPowerCycling({ powerCycledAt }: Port): boolean {
+    return powerCycledAt !== undefined && this.site.now < powerCycledAt + secondsOfPowerCycle;
+  }
+
+  /** Whether clients on this port have a connection. */
+  isServing(device: Device, port: Port): boolean {
+    const trunk = this.site.devices.trunksOf(device).find(({ trunkNumber }) => trunkNumber === port.trunkNumber);
+    const isDeactivated = (trunk ?? port).userDeactivated === true;
+    return isRunning(device) && !isDeactivated && !this.isOutsideHours(device, port);
+  }
+
+  isLinkUp(device: Device, port: Port): boolean {
+    const { portNumber } = port;
+    if (!this.isServing(device, port)) return false;
+    const cable = this.site.devices.cables.at({ deviceId: device.id, portNumber });
+    const neighbour = this.neighbourAt(device, portNumber);
+    if (cable) return !neighbour || isRunning(neighbour) || this.isPowerCycling(port);
+    return this.clientsAt(device, portNumber).length > 0;
+  }
+
+  speedAt(device: Device, portNumber: number): ApiEthernetSpeed {
+    const far = this.site.devices.cables.at({ deviceId: device.id, portNumber })?.far;
+    const neighbour = far && this.site.devices.find(far.deviceId);
+    const own = speeds.indexOf(portFacts(device, portNumber).maxSpeed);
+    return speeds[Math.min(own, neighbour ? speeds.indexOf(portFacts(neighbour, far.portNumber).maxSpeed) : 2)];
+  }
+
+  /** Whether a device gets its power from the port that it is plugged into. */
+  isPoweredByPort(device: Device): boolean {
+    const { upper, portNumbers } = this.uplinkOf(device);
+    const far = this.site.devices.cables.at({ deviceId: device.id, portNumber: portNumbers[0] })?.far;
+    const isAccessPoint = factsOf(device.model).bands.length > 0;
+    return isAccessPoint && upper !== undefined && far !== undefined && portFacts(upper, far.portNumber).isPoe;
+  }
+
+  /** What wants power from a port, in milliwatts. */
+  powerRequestedAt(device: Device, portNumber: number): number {
+    if (!portFacts(device, portNumber).isPoe) return 0;
+    const neighbour = this.neighbourAt(device, portNumber);
+    if (neighbour) {
+      const isPowered = this.uplinkOf(neighbour).upper === device && this.isPoweredByPort(neighbour);
+      return isPowered ? powerOf(neighbour) : 0;
+    }
+    return Math.max(0, ...this.clientsAt(device, portNumber).map(({ isVoiceDevice }) => (isVoiceDevice ? 4300 : 0)));
+  }
+
+  powerProvidedAt(device: Device, port: Port): number {
+    const isOn = this.isServing(device, port) && !port.poeTrouble && !this.isPowerCycling(port);
+    return isOn ? this.powerRequestedAt(device, port.portNumber) : 0;
+  }
+
+  /** What the clients of a device, and of all that hang on it, send and receive. */
+  trafficOf(device: Device): Amount {
+    const known = this.traffic.get(device);
+    if (known) return known;
+    const { clients } = this.site;
+    const own = clients.online.filter(({ deviceId }) => deviceId === device.id);
+    const sum = sumOf([
+      ...own.map((client) => clients.throughputOf(client)),
+      ...this.lowerOf(device).map((each) => this.trafficOf(each)),
+    ]);
+    this.traffic.set(device, sum);
+    return sum;
+  }
+
+  trafficAt(device: Device, portNumber: number): Amount {
+    const neighbour = this.neighbourAt(device, portNumber);
+    const lower = neighbour && this.uplinkOf(neighbour).upper === device ? neighbour : undefined;
+    const { portNumbers } = this.uplinkOf(lower ?? device);
+    if (!lower && !portNumbers.includes(portNumber)) {
+      return sumOf(this.clientsAt(device, portNumber).map((client) => this.site.clients.throughputOf(client)));
+    }
+    const { downstream, upstream } = this.trafficOf(lower ?? device);
+    // A link aggregation shares it out.
+    return { downstream: downstream / portNumbers.length, upstream: upstream / portNumbers.length };
+  }
+
+  /** Finds the way out of everything that hangs on a device, nearest first. */
+  private follow(start: Device): void {
+    if (this.uplinks.has(start)) return;
+    const { all, cables } = this.site.devices;
+    const leadingOut = cables.of(start.id).filter(({ far }) => !far);
+    this.uplinks.set(start, { portNumbers: leadingOut.map(({ near }) => near.portNumber) });
+    const queue = [start];
+    for (const upper of queue) {
+      const ends = cables.of(upper.id).map(({ far }) => far?.deviceId);
+      const wired = all.filter(({ id }) => ends.includes(id));
+      const overTheAir = all.filter(({ mesh }) => mesh?.parentId === upper.id);
+      for (const lower of [...wired, ...overTheAir]) {
+        if (this.uplinks.has(lower)) continue;
+        const way = cables.of(lower.id).filter(({ far }) => {
+          // A link aggregation can end in several switches of a stack.
+          const end = far && this.site.devices.find(far.deviceId);
+          return end === upper || isInSameStack(upper, end);
+        });
+        this.uplinks.set(lower, { upper, portNumbers: way.map(({ near }) => near.portNumber) });
+        queue.push(lower);
+      }
+    }
+  }
+}
