@@ -25,7 +25,7 @@ export interface ClientBase {
   blockedAt?: number;
   traffic: Traffic;
   isOnline: boolean;
-  /** When it came online or went offline. */
+  /** When it came online or went offline. 0 until somebody has looked. */
   since: number;
 }
 
@@ -56,6 +56,8 @@ const secondsToAlert = 60;
 /** The clients of a site. */
 export class Clients {
   all: Client[] = [];
+  /** Whether the app shows categories of applications. */
+  isApplicationCategorizationEnabled = true;
   private readonly site: Site;
   /** Until when everything has happened to them. */
   private time = 0;
@@ -77,6 +79,11 @@ export class Clients {
     return downstream + upstream;
   }
 
+  /** What all clients have moved in the last 24 hours. */
+  get traffic(): Amount {
+    return sumOf(this.all.map(({ traffic }) => traffic.total));
+  }
+
   throughputOf(client: Client): Amount {
     return client.isOnline ? client.traffic.throughputAt(this.site.now) : { downstream: 0, upstream: 0 };
   }
@@ -93,20 +100,23 @@ export class Clients {
     return [this.site.networks.management];
   }
 
-  /** The network that gives a client its address. */
-  homeOf(client: Client): WiredNetwork | WirelessNetwork | undefined {
-    return client.clientType === 'wireless'
-      ? this.site.networks.findWireless(client.wirelessNetworkId)
-      : this.networksOf(client).at(0);
+  /** The networks that a client shares with its neighbours. The first one gives it its address. */
+  segmentsOf(client: Client): (WiredNetwork | WirelessNetwork)[] {
+    if (client.clientType === 'wired') return this.networksOf(client);
+    const { networks } = this.site;
+    const network = networks.findWireless(client.wirelessNetworkId);
+    return network ? [networks.segmentOf(network)] : [];
   }
 
   ipAddressOf(client: Client): string | undefined {
-    const home = this.homeOf(client);
-    return home && this.addressOf(client, home);
+    const segment = this.segmentsOf(client).at(0);
+    return segment && this.addressOf(client, segment);
   }
 
-  addressOf(client: Client, network: WiredNetwork | WirelessNetwork): string {
-    return addressIn(this.site.networks.subnetOf(network), client.hostNumber);
+  addressOf({ macAddress, hostNumber }: Client, network: WiredNetwork | WirelessNetwork): string {
+    const { networks } = this.site;
+    const reserved = networks.scopeOf(network)?.ipReservations.find((each) => each.macAddress === macAddress);
+    return reserved?.ipAddress ?? addressIn(networks.subnetOf(network), hostNumber);
   }
 
   /** Lets everything happen to the clients that has happened since the last request. */
@@ -126,7 +136,7 @@ export class Clients {
       const visit = visitAt(client, now);
       const isOnline = isServed === true && visit.isThere && !this.isShutOut(client);
       client.traffic.pass(now - from, isOnline, air?.network.blockedCategories);
-      if (isOnline !== client.isOnline) {
+      if (isOnline !== client.isOnline || client.since === 0) {
         client.isOnline = isOnline;
         client.since = Math.max(from, visit.since);
       }

@@ -113,7 +113,7 @@ class Arrivals {
       visits: stayInHours && { stay, away, firstArrival: now - Math.round((stay + away) * chance(`${id} arrival`)) },
       traffic: new Traffic(id, kind, 3 * hour * chance(`${id} before`)),
       isOnline: false,
-      since: now,
+      since: 0,
     };
   }
 }
@@ -142,6 +142,20 @@ function ownedBy(names: string[]): Named[] {
   ]);
 }
 
+/** Gives some clients of the office a story. */
+function mark({ clients, networks, now }: Site): void {
+  const named = (name: string) => {
+    const client = clients.all.find((each) => each.name === name);
+    if (!client) throw new Error(`no client ${name}`);
+    return client;
+  };
+  for (const name of ['Reception assistant', 'Cold room sensor', "Ana's iPhone"]) named(name).isWatchlisted = true;
+  // Left an hour and a half ago.
+  named('Cold room sensor').visits = { stay: hour, away: 1e9, firstArrival: now - 2.5 * hour };
+  named('Heating control').blockedAt = now - 2 * 24 * hour;
+  networks.findWireless('guest-wifi')?.blockedCategories.add('gaming');
+}
+
 /** The clients that a site begins with. */
 export function startClients(site: Site): void {
   const arrivals = new Arrivals(site);
@@ -154,6 +168,7 @@ export function startClients(site: Site): void {
       arrivals.wireless('terrace-wifi', strangersIn('terrace', 50), [1, 1]);
       arrivals.wireless('meeting-wifi', strangersIn('meeting', 16), [3, 2]);
       arrivals.wireless('events-wifi', strangersIn('events', 6));
+      mark(site);
       break;
     case 'crowded':
       arrivals.wireless('crew-wifi', ownedBy(staff), [9, 4]);
@@ -166,5 +181,10 @@ export function startClients(site: Site): void {
     case 'new':
       break;
   }
-  site.clients.catchUp(Math.max(site.createdTime, site.now - 6 * hour));
+  const { clients, createdTime, devices, now } = site;
+  clients.catchUp(Math.max(createdTime, now - 6 * hour));
+  for (const client of clients.online) {
+    const deviceStart = devices.find(client.deviceId)?.startedAt ?? 0;
+    if (!client.visits) client.since = Math.max(deviceStart + 60, now - Math.round(400 * hour * chance(client.id)));
+  }
 }

@@ -4,12 +4,16 @@ import { schedulesRecord } from '../site/schedules.ts';
 import type { Site } from '../site/site.ts';
 import { allowListRecord, allowListSettings, changeAllowList } from './allow-list.ts';
 import { allowListPlaceOf } from './extend-wireless-network-allow-list.ts';
+import { scopeRecord } from './dhcp-leases.ts';
+import { serviceSharing, shareServices, sharedServicesMembers } from './shared-services.ts';
+import { usageByCategory } from '../clients/application-category-usage.ts';
+import { sumOf, topApplications } from '../clients/traffic.ts';
 import { hasAllowList, type WirelessNetwork, wirelessNetworkSettings } from './networks.ts';
 
 /** The access points of the site and whether they broadcast the network. */
-export function accessPointsRecord(site: Site, { silentDeviceIds }: Pick<WirelessNetwork, 'silentDeviceIds'>) {
+export function accessPointsRecord(site: Site, network?: WirelessNetwork) {
   return site.devices.accessPoints.map(({ id, name, model }) => ({
-    isBoundToNetwork: !silentDeviceIds.has(id),
+    isBoundToNetwork: !network?.silentDeviceIds.has(id),
     deviceId: id,
     deviceName: name,
     deviceModel: model,
@@ -19,24 +23,38 @@ export function accessPointsRecord(site: Site, { silentDeviceIds }: Pick<Wireles
 
 export function wirelessNetworkRecord(site: Site, network: WirelessNetwork) {
   const { silentDeviceIds, blockedCategories, allowList, ...settings } = network;
+  const clients = site.clients.onWireless(network);
+  const throughput = sumOf(clients.map((client) => site.clients.throughputOf(client)));
   return {
     ...settings,
     ...schedulesRecord(network, site),
     isDeletable: true,
     wiredNetworkId: site.networks.carrierOf(network).id,
+    dhcpScope: scopeRecord(site, network.dhcpScope),
     accessPoints: accessPointsRecord(site, network),
     allowList: hasAllowList(network) ? allowListRecord(site, allowListPlaceOf(site, network)) : undefined,
     blockedApplications: [...blockedCategories],
-    wirelessClientsCount: site.clients.onWireless(network).filter(({ isOnline }) => isOnline).length,
+    ...sharedServicesMembers(site, network),
+    wirelessClientsCount: clients.filter(({ isOnline }) => isOnline).length,
+    downstreamThroughputInBitsPerSecond: throughput.downstream,
+    upstreamThroughputInBitsPerSecond: throughput.upstream,
+    applicationCategoryUsage: [...usageByCategory(clients)].map(([applicationCategory, { downstream, upstream }]) => ({
+      applicationCategory,
+      downstreamDataTransferredInBytes: downstream,
+      upstreamDataTransferredInBytes: upstream,
+      applicationUsage: topApplications(applicationCategory, downstream + upstream),
+    })),
   };
 }
 
 /** The parts of a body that are kept elsewhere than in the network's settings. */
 function applyLists({ site, body }: SiteCall, network: WirelessNetwork): void {
-  const { accessPoints, allowList } = read(body, {
+  const { accessPoints, allowList, sharedSoravelServices } = read(body, {
     accessPoints: optional(listOf(record({ deviceId: text, isBoundToNetwork: flag }))),
     allowList: optional(allowListSettings),
+    sharedSoravelServices: optional(serviceSharing),
   });
+  shareServices(site.networks.carrierOf(network), sharedSoravelServices ?? []);
   if (allowList) changeAllowList(site, allowListPlaceOf(site, network), allowList);
   for (const { deviceId, isBoundToNetwork } of accessPoints ?? []) {
     site.networks.bind(network, deviceId, isBoundToNetwork);

@@ -24,6 +24,9 @@ import { Refusal } from '../route.ts';
 import { isWithinHours, noSchedule, scheduleMembers, type Schedules } from '../site/schedules.ts';
 import type { Site } from '../site/site.ts';
 import { type AllowList, newAllowList } from './allow-list.ts';
+import { startDnsServer } from './dns-server.ts';
+import { startGuestPortal } from './guest-portal-settings.ts';
+import { startPortAccessControl } from './port-access-control-settings.ts';
 import { radiusMembers } from './radius-settings.ts';
 import { outsideSubnet, type Subnet } from './subnet.ts';
 
@@ -32,6 +35,8 @@ const dhcpScope = record({
   netmask: ipAddress,
   ipReservations: listOf(record({ macAddress, ipAddress })),
 });
+
+export type DhcpScope = ReturnType<typeof dhcpScope>;
 
 const accessMembers = {
   isAccessRestricted: optional(flag),
@@ -124,6 +129,12 @@ export function hasAllowList({ type, authentication }: WirelessNetwork): boolean
 export class Networks {
   wired: WiredNetwork[] = [];
   wireless: WirelessNetwork[] = [];
+  dnsServer = startDnsServer;
+  guestPortal = startGuestPortal;
+  portAccessControl = startPortAccessControl;
+  poolBaseIpAddress = '192.168.8.0';
+  /** Whether the networks of the site share services at all. */
+  isSharedServicesEnabled = true;
   private readonly site: Site;
 
   constructor(site: Site) {
@@ -149,17 +160,30 @@ export class Networks {
     return this.findWired(wiredNetworkId ?? '') ?? this.management;
   }
 
+  /** Where the traffic of a wireless network goes first: into its wired network, or into a net of its own. */
+  segmentOf(network: WirelessNetwork): WiredNetwork | WirelessNetwork {
+    return network.ipAddressingMode === 'internal' ? network : this.carrierOf(network);
+  }
+
   carriedBy(wired: WiredNetwork): WirelessNetwork[] {
     return this.wireless.filter((network) => this.carrierOf(network) === wired);
   }
 
-  /** Where the clients of a network get their addresses from. */
-  subnetOf(network: WiredNetwork | WirelessNetwork): Subnet {
+  /** The addresses that the site itself gives to the clients of a network. Without them a router outside does. */
+  scopeOf(network: WiredNetwork | WirelessNetwork): DhcpScope | undefined {
     if ('networkName' in network) {
-      const isInternal = network.ipAddressingMode === 'internal';
-      return isInternal && network.dhcpScope ? network.dhcpScope : this.subnetOf(this.carrierOf(network));
+      const segment = this.segmentOf(network);
+      return segment === network ? network.dhcpScope : this.scopeOf(segment);
     }
-    return network.useDhcpScope && network.dhcpScope ? network.dhcpScope : outsideSubnet(network.vlanId);
+    return (network.useDhcpScope && network.dhcpScope) || undefined;
+  }
+
+  subnetOf(network: WiredNetwork | WirelessNetwork): Subnet {
+    return this.scopeOf(network) ?? outsideSubnet(this.vlanOf(network));
+  }
+
+  vlanOf(network: WiredNetwork | WirelessNetwork): number {
+    return ('networkName' in network ? this.carrierOf(network) : network).vlanId;
   }
 
   /** Whether clients can be on a wireless network now. */

@@ -12,7 +12,7 @@ const scope = (network: string, netmask = '255.255.252.0') => ({
 });
 
 const officeWired: Wired[] = [
-  { id: 'management', wiredNetworkName: 'Management', vlanId: 1, ...scope('192.168.0.0') },
+  { id: 'management', wiredNetworkName: 'Management', vlanId: 1, ...scope('192.168.8.0') },
   { id: 'staff', wiredNetworkName: 'Staff', vlanId: 20, ...scope('192.168.20.0'), isIpRoutingEnabled: true },
   {
     id: 'voice',
@@ -152,7 +152,7 @@ const crowdWireless: Wireless[] = [
     security: 'open',
     isCaptivePortalEnabled: true,
     ipAddressingMode: 'internal',
-    dhcpScope: { network: '172.16.0.0', netmask: '255.255.240.0', ipReservations: [] },
+    dhcpScope: { network: '172.16.0.0', netmask: '255.255.248.0', ipReservations: [] },
     isAccessRestricted: true,
     isIntraSubnetTrafficAllowed: false,
     ...guestLimits,

@@ -5,6 +5,7 @@ function landingPageRecord(site: Site) {
   const { alerts, clients, devices, networks, name, start } = site;
   const { latestAlert, latestActiveAlert, ...health } = alerts.healthRecord();
   const up = devices.all.filter((device) => device.operationalState !== 'down');
+  const { traffic } = clients;
   const online = (clientType: string) => clients.online.filter((client) => client.clientType === clientType).length;
   // A stack counts as one device, and as up while one of its switches is.
   const entities = (list: typeof up) => new Set(list.map((device) => device.stackId ?? device.id)).size;
@@ -15,6 +16,8 @@ function landingPageRecord(site: Site) {
     wiredClientsCount: online('wired'),
     groupedWiredClientsCount: online('wired'),
     currentNetworkThroughputInBitsPerSecond: clients.throughputInBitsPerSecond,
+    totalDataTransferredDuringLast24HoursInBytes: traffic.downstream + traffic.upstream,
+    isApplicationDataAvailable: traffic.downstream > 0,
     configuredWiredNetworksCount: networks.wired.length,
     currentlyActiveWiredNetworksCount: networks.wired.filter((network) => network.isEnabled).length,
     configuredWirelessNetworksCount: networks.wireless.length,

@@ -1,0 +1,101 @@
+import type { ApiStationAuthType, ApiWirelessProtocol } from '../../src/common/vocabulary/api-enums.ts';
+import { read, text } from '../body.ts';
+import type { WirelessNetwork } from '../networks/networks.ts';
+import { clientServices } from '../networks/shared-services.ts';
+import { Refusal, type Route, type SiteCall } from '../route.ts';
+import type { Site } from '../site/site.ts';
+import { carrierMembers, clientMembers, qualityOf, trafficMembers } from './client-records.ts';
+import type { Client, WirelessClient } from './clients.ts';
+import { isBlockable, topApplications } from './traffic.ts';
+
+const fastestInMbps = { '2.4ghz': 286, '5ghz': 1200, '6ghz': 2400 };
+const noiseInDbm = -95;
+
+/** One connection's traffic, as a whole and by category. */
+function usageMembers(site: Site, client: Client) {
+  return {
+    ...trafficMembers(site, client),
+    applicationCategoryUsage: client.traffic.byCategory.map(([applicationCategory, { downstream, upstream }]) => ({
+      applicationCategory,
+      downstreamDataTransferredInBytes: downstream,
+      upstreamDataTransferredInBytes: upstream,
+      isBlockable: isBlockable(applicationCategory),
+      topApplications: topApplications(applicationCategory, downstream + upstream),
+    })),
+  };
+}
+
+function authenticationOf({ authentication, isCaptivePortalEnabled }: WirelessNetwork): ApiStationAuthType {
+  return authentication === 'none' && isCaptivePortalEnabled ? 'captive-portal' : authentication;
+}
+
+function protocolOf({ band }: WirelessClient, { isHighEfficiency11axEnabled }: WirelessNetwork): ApiWirelessProtocol {
+  if (isHighEfficiency11axEnabled) return '802.11ax';
+  return band === '2.4ghz' ? '802.11n' : '802.11ac';
+}
+
+function wirelessMembers(site: Site, client: WirelessClient) {
+  const { deviceId, band, snrInDb, traffic } = client;
+  const network = site.networks.findWireless(client.wirelessNetworkId);
+  if (!network) return {};
+  const isBridged = network.ipAddressingMode === 'network';
+  const speed = Math.round((fastestInMbps[band] * Math.min(snrInDb, 40)) / 40);
+  return {
+    apId: deviceId,
+    apName: site.devices.find(deviceId)?.name,
+    networkId: network.id,
+    networkSsid: network.networkName,
+    radioId: `${deviceId}-${band}`,
+    band,
+    wirelessProtocol: protocolOf(client, network),
+    wirelessSecurity: network.security,
+    authenticationType: authenticationOf(network),
+    snrInDb,
+    signalQuality: qualityOf(client),
+    signalInDbm: noiseInDbm + snrInDb,
+    downstreamSpeedInMegabitsPerSecond: speed,
+    upstreamSpeedInMegabitsPerSecond: speed,
+    isBridged,
+    ...carrierMembers(site, network),
+    canReserveIpAddress: isBridged && site.networks.scopeOf(network) !== undefined,
+    topApplicationCategory: traffic.topCategory,
+    ...usageMembers(site, client),
+  };
+}
+
+function detailsRecord(site: Site, client: Client) {
+  return {
+    ...clientMembers(site, client),
+    soravelServices: clientServices(site, client),
+    ...(client.clientType === 'wireless' && wirelessMembers(site, client)),
+  };
+}
+
+/** A client that is neither online nor watched is gone. */
+function requireClient({ site, params }: SiteCall): Client {
+  const client = site.clients.find(params.id);
+  if (!client || !(client.isOnline || client.isWatchlisted)) throw new Refusal(404);
+  return client;
+}
+
+function setWatched(isWatchlisted: boolean) {
+  return (call: SiteCall) => {
+    const client = requireClient(call);
+    client.isWatchlisted = isWatchlisted;
+    if (!isWatchlisted) call.site.alerts.clear('watchlistEntityDown', client.id);
+    return detailsRecord(call.site, client);
+  };
+}
+
+export const clientDetails: Route<SiteCall>[] = [
+  { method: 'GET', path: 'clientDetails/:id', answer: (call) => detailsRecord(call.site, requireClient(call)) },
+  {
+    method: 'PUT',
+    path: 'clientDetails/:id',
+    answer: (call) => {
+      requireClient(call).name = read(call.body, { name: text }).name;
+    },
+  },
+  { method: 'POST', path: 'clientDetails/:id', action: 'addToWatchlist', answer: setWatched(true) },
+  { method: 'POST', path: 'clientDetails/:id', action: 'removeFromWatchlist', answer: setWatched(false) },
+];

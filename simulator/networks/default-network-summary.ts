@@ -1,0 +1,12 @@
+import type { Route, SiteCall } from '../route.ts';
+import { accessPointsRecord } from './networks-summary.ts';
+import { newWirelessNetwork } from './templates.ts';
+
+/** What a new wireless network begins with in the editor. */
+export const defaultNetworkSummary: Route<SiteCall>[] = [
+  {
+    method: 'GET',
+    path: 'defaultNetworkSummary',
+    answer: ({ site }) => ({ ...newWirelessNetwork(), accessPoints: accessPointsRecord(site) }),
+  },
+];

@@ -1,0 +1,7 @@
+import type { Route, SiteCall } from '../route.ts';
+import { newWiredNetwork } from './templates.ts';
+
+/** What a new wired network begins with in the editor. */
+export const defaultWiredNetwork: Route<SiteCall>[] = [
+  { method: 'GET', path: 'defaultWiredNetwork', answer: ({ site }) => newWiredNetwork(site.networks) },
+];

@@ -1,0 +1,37 @@
+import { Refusal, type Route, type SiteCall } from '../route.ts';
+import type { Site } from '../site/site.ts';
+import type { DhcpScope, WiredNetwork } from './networks.ts';
+
+/** An address with the client or device that has it. */
+function reservationRecord({ clients, devices }: Site, reservation: { macAddress: string; ipAddress: string }) {
+  const client = clients.all.find(({ macAddress }) => macAddress === reservation.macAddress);
+  if (client) return { ...reservation, clientType: client.clientType, clientId: client.id, clientName: client.name };
+  const device = devices.all.find(({ macAddress }) => macAddress === reservation.macAddress);
+  if (!device) return reservation;
+  return { ...reservation, deviceModel: device.model, deviceId: device.id, deviceName: device.name };
+}
+
+export function scopeRecord(site: Site, scope?: DhcpScope | null) {
+  return scope && { ...scope, ipReservations: scope.ipReservations.map((each) => reservationRecord(site, each)) };
+}
+
+/** Who has an address of a wired network's own scope now. */
+function leasesOf(site: Site, network: WiredNetwork) {
+  const { clients, networks } = site;
+  if (!networks.scopeOf(network)) return [];
+  return clients.online
+    .filter((client) => clients.segmentsOf(client).includes(network))
+    .map((client) => ({ macAddress: client.macAddress, ipAddress: clients.addressOf(client, network) }));
+}
+
+export const dhcpLeases: Route<SiteCall>[] = [
+  {
+    method: 'GET',
+    path: 'dhcpLeases/:id',
+    answer: ({ site, params }) => {
+      const network = site.networks.findWired(params.id);
+      if (!network) throw new Refusal(404);
+      return { elements: leasesOf(site, network).map((lease) => reservationRecord(site, lease)) };
+    },
+  },
+];
