@@ -42,6 +42,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { ButtonDivComponent } from '@mobile/components/button-div-component';
 import { ButtonSquareComponent } from '@mobile/components/button-square-component';
 import { CheckboxBlockComponent } from '@mobile/components/checkbox-block-component';
+import { FontResizeTextComponent } from '@mobile/components/font-resize-text-component';
 import { InputFieldComponent } from '@mobile/components/input-field-component';
 import { InputSegmentSelectComponent } from '@mobile/components/input-segment-select-component';
 import { IssueDetectedButtonComponent } from '@mobile/components/issue-detected-button-component';
@@ -110,6 +111,7 @@ export const SharedModule = [
   ButtonDivComponent,
   ButtonSquareComponent,
   CheckboxBlockComponent,
+  FontResizeTextComponent,
   InputFieldComponent,
   InputSegmentSelectComponent,
   IssueDetectedButtonComponent,

@@ -1,6 +1,7 @@
 import { booleanAttribute, Component, input, output } from '@angular/core';
 import { IonSelect, IonSelectOption } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
+import { chevronDown } from 'ionicons/icons';
 import { FormBlock } from '@common/components/form-block';
 import { provideValueAccessor } from '@common/components/value-accessor-base';
 import { type SelectItem } from './select-block-component';
@@ -16,6 +17,7 @@ import { type SelectItem } from './select-block-component';
         class="select-item"
         interface="alert"
         justify="start"
+        [toggleIcon]="arrow"
         [aria-label]="label() | translate"
         [interfaceOptions]="{ header: selectTitle() | translate }"
         [okText]="okText() | translate"
@@ -44,6 +46,8 @@ export class SubBannerComponent extends FormBlock<unknown> {
   readonly selectItems = input<SelectItem[]>();
   readonly readonly = input(false, { transform: booleanAttribute });
   readonly valueChange = output<unknown>();
+
+  protected readonly arrow = chevronDown;
 
   override writeValue(value: unknown): void {
     super.writeValue(value ?? '');

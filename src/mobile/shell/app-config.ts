@@ -11,6 +11,7 @@ import { provideRouter, RouteReuseStrategy, withComponentInputBinding } from '@a
 import { IonicRouteStrategy, provideIonicAngular } from '@ionic/angular';
 import { provideTranslateService } from '@ngx-translate/core';
 import { provideTranslateHttpLoader } from '@ngx-translate/http-loader';
+import { chevronBack } from 'ionicons/icons';
 import { AbstractConnectivityService } from '@common/session/abstract-connectivity-service';
 import { SilentNotificationDisplay } from '@common/session/abstract-notification-display';
 import { authHttpInterceptor } from '@common/session/auth-http-interceptor';
@@ -51,7 +52,7 @@ async function prepareLocale(): Promise<void> {
 
 export const appConfig: ApplicationConfig = {
   providers: [
-    provideIonicAngular({ navAnimation: pageTransition, useSetInputAPI: true }),
+    provideIonicAngular({ navAnimation: pageTransition, backButtonIcon: chevronBack, useSetInputAPI: true }),
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
     provideRouter(rootRoutes, withComponentInputBinding()),
     provideHttpClient(withInterceptors([authHttpInterceptor])),
