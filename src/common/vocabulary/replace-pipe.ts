@@ -1,8 +1,9 @@
-import { Pipe, type PipeTransform } from '@angular/core';
+import { Injectable, Pipe, type PipeTransform } from '@angular/core';
 
 export type PlaceholderValues = Record<string, string | number | null | undefined>;
 
 /** Fills the "{{name}}" placeholders of a translated text, or of each text of a list. */
+@Injectable({ providedIn: 'root' })
 @Pipe({ name: 'replace' })
 export class ReplacePipe implements PipeTransform {
   transform<Text extends string | string[] | null | undefined>(text: Text, values: PlaceholderValues): Text;

@@ -15,10 +15,12 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
+import { outputFromObservable } from '@angular/core/rxjs-interop';
 import { NgControl } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 import { FormBlock } from '@common/components/form-block';
 import { provideValueAccessor } from '@common/components/value-accessor-base';
+import { KeyboardService } from '@mobile/shell/platform/keyboard-service';
 
 const VALIDATION_COUNT_HIDDEN_CLASS = 'validation-count-hidden';
 const VALIDATION_COUNT_ERROR_CLASS = 'validation-count-error';
@@ -51,6 +53,7 @@ export class InputFieldComponent extends FormBlock<string> implements OnInit, Do
   // eslint-disable-next-line @angular-eslint/no-output-native -- the native event of this name ends at the input
   readonly change = output<string>();
   readonly focusIn = output<boolean>();
+  readonly keyboardShown = outputFromObservable(inject(KeyboardService).keyboardShown);
 
   /** The length of the text by the counter's measure. */
   readonly count = computed(() => {

@@ -39,6 +39,7 @@ import {
   IonToolbar,
 } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
+import { ComponentLibraryModule } from '@common/components/component-library-module';
 import { ButtonDivComponent } from '@mobile/components/button-div-component';
 import { ButtonSquareComponent } from '@mobile/components/button-square-component';
 import { CheckboxBlockComponent } from '@mobile/components/checkbox-block-component';
@@ -72,6 +73,7 @@ export const SharedModule = [
   RouterLink,
   ScrollingModule,
   TranslatePipe,
+  ComponentLibraryModule,
 
   IonAccordion,
   IonAccordionGroup,

@@ -1,0 +1,6 @@
+import { ReplaceKeyValuePipe } from '@common/components/replace-key-value-pipe';
+import { SafeHtmlPipe } from '@common/components/safe-html-pipe';
+import { ReplacePipe } from '@common/vocabulary/replace-pipe';
+
+/** The "lib-" components and the text pipes. The imports are by full path, since the compiler repeats them in each page. */
+export const ComponentLibraryModule = [ReplaceKeyValuePipe, ReplacePipe, SafeHtmlPipe] as const;

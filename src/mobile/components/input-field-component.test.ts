@@ -1,0 +1,116 @@
+import { Component, viewChild } from '@angular/core';
+import { type ComponentFixture, TestBed } from '@angular/core/testing';
+import { FormControl, ReactiveFormsModule } from '@angular/forms';
+import { provideTranslateService } from '@ngx-translate/core';
+import { InputFieldComponent } from './input-field-component';
+
+@Component({
+  imports: [InputFieldComponent, ReactiveFormsModule],
+  template: `
+    <app-input-field
+      errorMsg="Wrong"
+      [formControl]="control"
+      [maxCount]="maxCount"
+      [bytesCounter]="bytesCounter"
+      [inputmode]="inputmode"
+      [type]="type"
+      (change)="changes.push($event)"
+    />
+  `,
+})
+class HostComponent {
+  readonly control = new FormControl<unknown>(null);
+  readonly field = viewChild.required(InputFieldComponent);
+  readonly changes: string[] = [];
+  maxCount = 32;
+  bytesCounter = true;
+  inputmode = 'text';
+  type = 'text';
+}
+
+let fixture: ComponentFixture<HostComponent>;
+let host: HostComponent;
+const find = (selector: string) => (fixture.nativeElement as HTMLElement).querySelector<HTMLInputElement>(selector);
+
+async function show(options: Partial<HostComponent> = {}): Promise<void> {
+  fixture = TestBed.createComponent(HostComponent);
+  host = Object.assign(fixture.componentInstance, options);
+  await fixture.whenStable();
+}
+
+async function type(text: string): Promise<void> {
+  const input = find('input')!;
+  input.focus();
+  input.value = text;
+  input.dispatchEvent(new Event('input'));
+  input.dispatchEvent(new Event('change', { bubbles: true }));
+  await fixture.whenStable();
+}
+
+beforeEach(() => {
+  TestBed.configureTestingModule({ providers: [provideTranslateService()] });
+});
+
+it.each([
+  { what: 'bytes up to the limit', options: {}, text: 'é'.repeat(16), kept: 'é'.repeat(16), count: '32/32' },
+  { what: 'more bytes than the limit', options: {}, text: 'é'.repeat(17), kept: 'é'.repeat(17), count: '34/32' },
+  {
+    what: 'characters beyond the limit',
+    options: { maxCount: 10, bytesCounter: false },
+    text: 'fifteen letters',
+    kept: 'fifteen le',
+    count: '10/10',
+  },
+  {
+    what: 'a character cut in half',
+    options: { maxCount: 4, bytesCounter: false },
+    text: 'abc😀',
+    kept: 'abc',
+    count: '3/4',
+  },
+  { what: 'a typed comma', options: { inputmode: 'ip-address' }, text: '10,0,0,1', kept: '10.0,0,1', count: '8/32' },
+])('takes $what', async ({ options, text, kept, count }) => {
+  await show(options);
+  await type(text);
+  expect(find('input')!.value).toBe(kept);
+  expect(host.control.value).toBe(kept);
+  expect(host.changes).toEqual([kept]);
+  expect(find('.validation-count')!.textContent).toBe(count);
+  const isTooLong = text === 'é'.repeat(17);
+  expect(host.field().isValid()).toBe(!isTooLong);
+  expect(find('.validation-count-error') !== null).toBe(isTooLong);
+});
+
+it('flashes the counter when a full field is typed into, but not when something is taken away', async () => {
+  await show({ maxCount: 3 });
+  await type('abc');
+  const isFlashingAfter = async (key: string) => {
+    find('input')!.dispatchEvent(new KeyboardEvent('keydown', { key }));
+    await fixture.whenStable();
+    return find('.flashit') !== null;
+  };
+  expect(await isFlashingAfter('d')).toBe(true);
+  expect(await isFlashingAfter('Backspace')).toBe(false);
+});
+
+it('shows an error only once the user has changed the field or the page says so', async () => {
+  await show();
+  host.control.setValue('x');
+  await fixture.whenStable();
+  expect(find('[role=alert]')).toBeNull();
+  expect(host.changes).toEqual([]);
+
+  host.control.markAsDirty();
+  await fixture.whenStable();
+  expect(find('[role=alert]')!.textContent).toBe('Wrong');
+  expect(find('input')!.getAttribute('aria-invalid')).toBe('true');
+});
+
+it('shows and hides a password', async () => {
+  await show({ type: 'password' });
+  const eye = find('button')!;
+  expect([find('input')!.type, find('button i')!.className]).toEqual(['password', 'kob-view']);
+  eye.click();
+  await fixture.whenStable();
+  expect([find('input')!.type, find('button i')!.className]).toEqual(['text', 'kob-hide']);
+});
