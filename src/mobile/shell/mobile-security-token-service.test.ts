@@ -1,0 +1,57 @@
+import { TestBed } from '@angular/core/testing';
+import { AccessTokenState } from '@common/session/security-token-service';
+import { firstValueFrom } from 'rxjs';
+import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { MobileSecurityTokenService } from './mobile-security-token-service';
+import { SecureStorage } from './platform/secure-storage';
+
+describe('MobileSecurityTokenService', () => {
+  const kept = new Map<string, string>();
+  /** Writing takes longer than removing. */
+  const secureStorage = {
+    getItem: vi.fn(async (name: string) => kept.get(name) ?? null),
+    setItem: async (name: string, text: string) => {
+      await new Promise((resolve) => setTimeout(resolve, 5));
+      kept.set(name, text);
+    },
+    removeItem: async (name: string) => void kept.delete(name),
+  };
+
+  /** The app as it starts, with what the last run left. */
+  async function startApp(): Promise<MobileSecurityTokenService> {
+    TestBed.resetTestingModule().configureTestingModule({
+      providers: [{ provide: SecureStorage, useValue: secureStorage }],
+    });
+    const tokens = TestBed.inject(MobileSecurityTokenService);
+    await tokens.load();
+    return tokens;
+  }
+
+  beforeEach(() => {
+    kept.clear();
+    vi.spyOn(console, 'log').mockReturnValue();
+    vi.spyOn(console, 'error').mockReturnValue();
+  });
+
+  it('finds the user signed in at the next start', async () => {
+    const tokens = await startApp();
+    tokens.setTokens({ accessToken: 'access', refreshToken: 'refresh', secondsToExpiry: 60 });
+    await vi.waitFor(() => expect(kept.size).toBe(4));
+    const next = await startApp();
+    expect(next.getAccessToken()).toBe('access');
+    expect(next.getAccessTokenState()).toBe(AccessTokenState.VALID);
+    expect(await firstValueFrom(next.getRefreshToken())).toBe('refresh');
+  });
+
+  it('leaves nothing behind, also when the tokens were still being written', async () => {
+    const tokens = await startApp();
+    tokens.setTokens({ accessToken: 'access', refreshToken: 'refresh', secondsToExpiry: 60 });
+    await firstValueFrom(tokens.clearTokens());
+    expect(kept.size).toBe(0);
+  });
+
+  it('starts signed out when the storage cannot be read', async () => {
+    secureStorage.getItem.mockRejectedValueOnce(new Error('locked'));
+    expect((await startApp()).getAccessToken()).toBeUndefined();
+  });
+});
