@@ -21,9 +21,11 @@ export class NotificationDisplayService extends AbstractNotificationDisplay {
   }
 
   protected handleHideNotification(): void {
-    this.notificationDismissed();
-    void this.dismiss(this.toastElement).then(() => this.logger.debug('Notification dismissed. Clearing reference.'));
-    this.toastElement = undefined;
+    if (this.toastElement) {
+      this.notificationDismissed();
+      void this.dismiss(this.toastElement).then(() => this.logger.debug('Notification dismissed. Clearing reference.'));
+      this.toastElement = undefined;
+    }
   }
 
   private async present(
