@@ -11,6 +11,7 @@ import { type SvgIconName } from '@common/vocabulary/svg-icon-name';
 import { TopologyNodeProblem } from '@common/vocabulary/topology-node-problem';
 import { Alert, type AlertData } from './alert';
 import { DeviceBase, type DeviceBaseData } from './device-base';
+import { type DeviceStack } from './device-stack';
 import { PortFactoryService } from './port-factory-service';
 import { type TrunkPort, type TrunkPortData } from './trunk-port';
 
@@ -179,7 +180,7 @@ export abstract class DeviceEntity extends DeviceBase {
     return this.operationalState === DeviceOperationalState.DELETING;
   }
 
-  isStack(): boolean {
+  isStack(): this is DeviceStack {
     return this.type === DeviceType.SWITCH_STACKING;
   }
 

@@ -3,15 +3,12 @@ import { DeviceModel } from '@common/vocabulary/device-model';
 import { DeviceType } from '@common/vocabulary/device-type';
 import { RadioBand } from '@common/vocabulary/radio-band';
 import { RadioBandMapping } from '@common/vocabulary/radio-band-mapping';
-import { ReplacePipe } from '@common/vocabulary/replace-pipe';
 import { SignalQuality } from '@common/vocabulary/signal-quality';
-import { TranslateSingleton } from '@common/vocabulary/translate-singleton';
+import { translateForTests } from '@common/vocabulary/translate-for-tests';
 import { beforeAll, describe, expect, it } from 'vitest';
 import { Device, type DeviceData } from './device';
 
-beforeAll(() => {
-  TranslateSingleton.getInstance({ instant: (key: string) => key } as never, new ReplacePipe());
-});
+beforeAll(() => translateForTests());
 
 const device = (data: DeviceData) => new Device({ id: 'd', serialNumber: 'CN1', ...data });
 

@@ -1,21 +1,19 @@
-import { ReplacePipe } from '@common/vocabulary/replace-pipe';
 import { DeviceModel } from '@common/vocabulary/device-model';
 import { NetworkRestrictionWarning } from '@common/vocabulary/network-restriction-warning';
-import { TranslateSingleton } from '@common/vocabulary/translate-singleton';
+import { translateForTests } from '@common/vocabulary/translate-for-tests';
 import { beforeAll, describe, expect, it } from 'vitest';
 import { type EthernetPort, type EthernetPortData } from './ethernet-port';
 import { Port, type PortNetwork } from './port';
 import { PortFactoryService } from './port-factory-service';
 
-beforeAll(() => {
-  const texts: Record<string, string> = {
+beforeAll(() =>
+  translateForTests({
     'device-details.ethernet-ports.default-name': 'Port {{portNb}}',
     'device-details.ethernet-ports.port-labels.e0pt': 'E0/PT',
     'poe-class-enum.CLASS_4.str': 'Class 4',
     'poe-class-enum.UNKNOWN.str': '',
-  };
-  TranslateSingleton.getInstance({ instant: (key: string) => texts[key] ?? key } as never, new ReplacePipe());
-});
+  }),
+);
 
 const model = (name: string) => DeviceModel.fromApiId(name);
 const create = (data: Partial<EthernetPortData>, deviceModel = model('CALVEX_24G_POE_4SFP_370W')): EthernetPort =>

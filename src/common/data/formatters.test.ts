@@ -1,0 +1,102 @@
+import { provideHttpClient } from '@angular/common/http';
+import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { TranslateService } from '@ngx-translate/core';
+import { beforeEach, describe, expect, it } from 'vitest';
+import { Alert, type AlertData } from '@common/models/alert';
+import { type DeviceStackData } from '@common/models/device-stack';
+import { PortFactoryService } from '@common/models/port-factory-service';
+import { Site } from '@common/models/site';
+import { SelectedSiteService } from '@common/session/selected-site-service';
+import { DeviceModel } from '@common/vocabulary/device-model';
+import { translateForTests } from '@common/vocabulary/translate-for-tests';
+import { AlertFormatterService } from './alert-formatter-service';
+import { InventoryFormatterService } from './inventory-formatter-service';
+
+const texts: Record<string, string> = {
+  'device-stack-role-enum.CONDUCTOR.str': 'Conductor',
+  'device-stack-role-enum.BACKUP.str': 'Backup',
+  'alert-type-enum.STACK_MEMBER_DOWN.str': '{{stackName}}: {{device}} ({{deviceRole}}) is offline',
+  'alert.raised.before': 'Raised',
+  'alert.raised.after': '',
+};
+
+beforeEach(() => {
+  translateForTests(texts);
+  TestBed.configureTestingModule({
+    providers: [
+      provideHttpClient(),
+      provideHttpClientTesting(),
+      { provide: TranslateService, useValue: { instant: (key: string) => texts[key] ?? key } },
+    ],
+  });
+});
+
+it('names the members of stacks', () => {
+  TestBed.inject(SelectedSiteService).setSelected(new Site({ id: 'home', name: 'Home', timezoneIana: 'Europe/Paris' }));
+  const formatter = TestBed.inject(InventoryFormatterService);
+  expect(formatter.getMemberRoleName('a')).toBe('');
+
+  const subscription = formatter.initSiteSubscription().subscribe();
+  const stack: DeviceStackData = {
+    id: 's',
+    name: 'Office',
+    deviceStackMembers: [
+      { deviceId: 'a', deviceStackRole: 'conductor', device: { id: 'a', serialNumber: 'CN1', name: 'CN1' } },
+      { deviceId: 'b', deviceStackRole: 'backup', device: { id: 'b', serialNumber: 'CN2', name: 'Cellar' } },
+    ],
+  };
+  TestBed.inject(HttpTestingController)
+    .expectOne(({ url }) => url.endsWith('/deviceStacks'))
+    .flush({ elements: [stack] });
+  subscription.unsubscribe();
+
+  expect(formatter.getMemberRoleName('a')).toBe('Conductor, (CN1)');
+  expect(formatter.getMemberStackRoleName('b')).toBe('Office, Backup, Cellar');
+  expect(formatter.getMemberRoleStack('b')).toBe('Backup, Office');
+  const nameBehind = (directlyConnectedDeviceId: string) =>
+    formatter.getFormattedNameInPort(
+      PortFactoryService.createPort(
+        { portNumber: 1, directlyConnectedDeviceId, directlyConnectedDeviceName: 'Attic' },
+        DeviceModel.UNKNOWN,
+        false,
+      ),
+    );
+  expect([nameBehind('b'), nameBehind('elsewhere')]).toEqual(['Office, Backup, Cellar', 'Attic']);
+});
+
+describe('AlertFormatterService', () => {
+  const device = (deviceName: string, raisedTime = 1) => ({
+    deviceId: deviceName,
+    deviceName,
+    deviceStackRole: 'backup' as const,
+    raisedTime,
+  });
+  const alert = (data: Partial<AlertData>, ...devices: ReturnType<typeof device>[]) =>
+    new Alert({
+      id: 'a',
+      type: 'stackMemberDown',
+      severity: 'major',
+      raisedTime: 1,
+      alertTypeProperties: { stackName: 'Office', devices },
+      ...data,
+    });
+
+  it('fills in the names of what an alert concerns', () => {
+    const formatter = TestBed.inject(AlertFormatterService);
+    expect(formatter.getTitle(alert({}, device('Cellar')))).toBe('Office: Cellar (Backup) is offline');
+    expect(formatter.getTitle(alert({}))).toBe('Office:  () is offline');
+    expect(formatter.getTitle(undefined)).toBe('');
+  });
+
+  it('tells for each device of a stack when it was concerned', () => {
+    const formatter = TestBed.inject(AlertFormatterService);
+    const beginningsOf = (about: Alert) => formatter.getRaisedTimeRows(about).map(({ before }) => before);
+    expect(beginningsOf(alert({}, device('Cellar'), device('Attic')))).toEqual([
+      'Backup, Cellar raised',
+      'Backup, Attic raised',
+    ]);
+    expect(beginningsOf(alert({}, device('Cellar')))).toEqual(['Raised']);
+    expect(beginningsOf(alert({ clearedTime: 2 }, device('Cellar')))).toEqual([]);
+  });
+});

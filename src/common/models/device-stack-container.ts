@@ -1,0 +1,35 @@
+import { DeviceStack, type DeviceStackData } from './device-stack';
+
+/** The stacks of a site. */
+export class DeviceStackContainer {
+  readonly deviceStackList: DeviceStack[];
+
+  /** A stack whose conductor is not known is left out. */
+  constructor(data: { elements: DeviceStackData[] }) {
+    this.deviceStackList = data.elements
+      .filter((element) => DeviceStack.findConductor(element)?.device)
+      .map((element) => new DeviceStack(element));
+  }
+
+  findStack(stackId: string | null | undefined): DeviceStack | undefined {
+    return this.deviceStackList.find(({ id }) => id === stackId);
+  }
+
+  findStackByDeviceId(deviceId: string | null | undefined): DeviceStack | undefined {
+    return this.deviceStackList.find((stack) => stack.memberList.some((member) => member.deviceId === deviceId));
+  }
+
+  findStackByMemberMacAddress(macAddress: string): DeviceStack | undefined {
+    return this.deviceStackList.find((stack) =>
+      stack.memberList.some(({ device }) => device.macAddress.isEqual(macAddress)),
+    );
+  }
+
+  findStackByAlertId(alertId: string): DeviceStack | undefined {
+    return this.deviceStackList.find((stack) => stack.alerts?.some(({ id }) => id === alertId));
+  }
+
+  getStackName(stackId: string | null | undefined): string | undefined {
+    return this.findStack(stackId)?.name;
+  }
+}
