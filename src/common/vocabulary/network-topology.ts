@@ -10,4 +10,12 @@ export class NetworkTopology extends BaseEnum<MemberItem<ApiNetworkTopology>> {
     apiId: 'wiredAndWireless',
     str: 'network-topology-enum.WIRELESS_AND_WIRED.str',
   });
+
+  /** What the site shows tells what it manages; one that shows neither kind counts as having both. */
+  static fromVisibility(showsWired: boolean, showsWireless: boolean): NetworkTopology {
+    if (showsWired === showsWireless) {
+      return this.WIRELESS_AND_WIRED;
+    }
+    return showsWired ? this.WIRED : this.WIRELESS;
+  }
 }
