@@ -30,10 +30,9 @@ function create({ world, account, body }: AccountCall) {
     mainNetwork: sent.mainNetwork,
   });
   site.members.push({ email: account.email, role: 'administrator', isActivated: true, isLocked: false });
-  for (const device of devices) {
-    if (device.id === sent.gatewayId) device.deviceRole = 'gateway';
-    site.devices.join(device);
-  }
+  const gateway = devices.find(({ id }) => id === sent.gatewayId);
+  if (gateway) gateway.deviceRole = 'gateway';
+  site.devices.join(devices);
   world.sites.set(site.id, site);
   return siteRecord(site, account);
 }

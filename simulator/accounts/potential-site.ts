@@ -1,7 +1,7 @@
 import type { ApiPotentialSiteRequestError } from '../../src/common/vocabulary/api-enums.ts';
 import { listOf, nullable, oneOf, read } from '../body.ts';
 import { factsOf } from '../devices/models.ts';
-import { commonCountries, discoveredRecord, findFree, found, type FreeDevice } from '../devices/stock.ts';
+import { commonCountries, found, type FreeDevice, mappedRecord, sortFound, stackRecords } from '../devices/stock.ts';
 import type { AccountCall, Route } from '../route.ts';
 import type { World } from '../world.ts';
 
@@ -15,41 +15,16 @@ function errorOf(devices: FreeDevice[], isGateway: boolean): ApiPotentialSiteReq
     : undefined;
 }
 
-/** Groups free devices by the stack that they form. */
-function stackRecords(devices: FreeDevice[]) {
-  const stackIds = new Set(devices.flatMap((device) => device.stackId ?? []));
-  return [...stackIds].map((availableDeviceStackId) => ({
-    availableDeviceStackId,
-    devices: devices.filter((device) => device.stackId === availableDeviceStackId).map(discoveredRecord),
-  }));
-}
-
-function mappedRecord(device: FreeDevice) {
-  const { model, ...discovered } = discoveredRecord(device);
-  return { ...discovered, deviceModel: model };
-}
-
-/** With one switch of a stack come all of it. */
-function withWholeStacks(world: World, devices: FreeDevice[]): FreeDevice[] {
-  const stackIds = devices.flatMap((device) => device.stackId ?? []);
-  return world.freeDevices.filter((device) => devices.includes(device) || stackIds.includes(device.stackId ?? ''));
-}
-
 function map({ world, body }: AccountCall) {
   const sent = read(body, {
     detectedDevices: nullable(listOf(found)),
     siteConnectionType: oneOf(['private', 'gateway']),
   });
-  const known = new Set((sent.detectedDevices ?? []).flatMap((each) => findFree(world, each) ?? []));
-  const usable = withWholeStacks(
-    world,
-    [...known].filter((device) => !device.ignoredReason),
-  );
-  const ignored = [...known].filter((device) => device.ignoredReason);
+  const { usable, ignored } = sortFound(world, sent.detectedDevices ?? []);
   return {
     potentialSites:
       usable.length > 0 ? [potentialSiteRecord(world, usable, sent.siteConnectionType === 'gateway')] : [],
-    ignoredDevices: ignored.map((device) => ({ ...mappedRecord(device), ignoredReason: device.ignoredReason })),
+    ignoredDevices: ignored.map(({ device, ignoredReason }) => ({ ...mappedRecord(device), ignoredReason })),
   };
 }
 

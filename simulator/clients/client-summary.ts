@@ -33,7 +33,7 @@ function wiredMembers(site: Site, client: WiredClient) {
   };
 }
 
-function summaryRecord(site: Site, client: Client) {
+export function summaryRecord(site: Site, client: Client) {
   return {
     ...clientMembers(site, client),
     ...trafficMembers(site, client),

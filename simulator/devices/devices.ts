@@ -10,14 +10,16 @@ import type {
 import { Refusal } from '../route.ts';
 import type { Site } from '../site/site.ts';
 import { Cables } from './cables.ts';
+import { ExtendWindow } from './extend-network.ts';
 import { factsOf } from './models.ts';
 import { PoeSchedule } from './poe-schedule.ts';
 import { newPort, newTrunks, type Port, type Trunk } from './ports.ts';
 import { RadioManagement } from './radio-management.ts';
 import type { Channels } from './radios.ts';
-import { plugIn } from './plug-in.ts';
+import { connectOverTheAir, plugIn } from './plug-in.ts';
 import { SpanningTree } from './spanning-tree.ts';
-import { dissolveStack, leaveStack, type Stack, stackRoles } from './stacks.ts';
+import { dissolveStack, formStack, leaveStack, type Stack, stackRoles } from './stacks.ts';
+import type { FreeDevice } from './stock.ts';
 import { isInSameStack, Wiring } from './wiring.ts';
 
 /** An address that is set by hand. */
@@ -116,6 +118,7 @@ export class Devices {
   all: Device[] = [];
   stacks: Stack[] = [];
   readonly cables = new Cables();
+  readonly extendWindow: ExtendWindow;
   readonly poeSchedule: PoeSchedule;
   readonly radioManagement: RadioManagement;
   readonly spanningTree: SpanningTree;
@@ -125,6 +128,7 @@ export class Devices {
 
   constructor(site: Site) {
     this.site = site;
+    this.extendWindow = new ExtendWindow(site);
     this.poeSchedule = new PoeSchedule(site);
     this.radioManagement = new RadioManagement(site);
     this.spanningTree = new SpanningTree(site);
@@ -173,15 +177,55 @@ export class Devices {
     this.all.push(device);
   }
 
-  /** A new device of the site: it takes over the configuration, then it works. */
-  join(device: Device): void {
-    this.site.world.freeDevices = this.site.world.freeDevices.filter((each) => each !== device);
-    this.add(device);
-    plugIn(this.site, device);
-    this.spanningTree.assign([device]);
+  /** New devices of the site: they take over the configuration, then they work. */
+  join(devices: FreeDevice[]): void {
+    const { world, now } = this.site;
+    world.freeDevices = world.freeDevices.filter((each) => !devices.includes(each));
+    // Switches that are cabled as a stack already.
+    const stacks = Map.groupBy(devices, ({ stackId }) => stackId);
+    for (const [stackId, members] of stacks) {
+      const entries = members.map((device) => ({ device, role: device.stackRole }));
+      for (const device of members) {
+        device.stackId = undefined;
+        device.startedAt = now;
+        this.add(device);
+        plugIn(this.site, device);
+        this.pass(device, device.firmwareUpgradeRequired ? 'updating' : 'synchronizing', secondsToJoin);
+        device.firmwareUpgradeRequired = undefined;
+      }
+      if (stackId) formStack(this.site, entries, stackId);
+    }
+    this.spanningTree.assign(devices);
     this.spanningTree.noteChange();
-    device.startedAt = this.site.now;
+  }
+
+  /** Puts a new device in the place of an old one, with everything that was set on it. */
+  replace(old: Device, device: FreeDevice): void {
+    const { alerts, clients, networks, world } = this.site;
+    world.freeDevices = world.freeDevices.filter((each) => each !== device);
+    const { id, serialNumber, macAddress, bleMacAddress, model, ports, trunks } = device;
+    const identity = { id, serialNumber, macAddress, bleMacAddress, model };
+    const settings = { ...old, isUpToDate: true, isUnderpowered: undefined, startedAt: this.site.now };
+    if (old.name === old.serialNumber) settings.name = serialNumber;
+    const keptPorts = ports.map((port) => old.ports.find(({ portNumber }) => portNumber === port.portNumber) ?? port);
+    const keptTrunks = trunks.map((trunk, index) => old.trunks[index] ?? trunk);
+    Object.assign(device, settings, identity, { ports: keptPorts, trunks: keptTrunks });
+    this.all[this.all.indexOf(old)] = device;
+    this.cables.move(
+      old.id,
+      id,
+      keptPorts.map(({ portNumber }) => portNumber),
+    );
+    for (const { mesh } of this.all) if (mesh?.parentId === old.id) mesh.parentId = id;
+    for (const client of clients.all) if (client.deviceId === old.id) client.deviceId = id;
+    for (const network of networks.wireless) {
+      if (network.silentDeviceIds.has(old.id)) networks.bind(network, id, false);
+    }
+    if (this.routerId === old.id) this.routerId = id;
+    alerts.forget(old.id);
+    this.free(old);
     this.pass(device, 'synchronizing', secondsToJoin);
+    this.spanningTree.noteChange();
   }
 
   /** Takes a device from the site. It can be added anew, here or elsewhere. */
@@ -191,11 +235,12 @@ export class Devices {
     else if (stack) dissolveStack(this.site, stack);
     this.all = this.all.filter((each) => each !== device);
     this.cables.leave(device.id);
-    for (const each of this.all) if (each.mesh?.parentId === device.id) each.mesh = undefined;
+    for (const each of this.all) {
+      if (each.mesh?.parentId === device.id) connectOverTheAir(this.site, each, each.mesh.snrInDb);
+    }
     if (this.routerId === device.id) this.routerId = undefined;
     this.site.alerts.forget(device.id);
-    Object.assign(device, newDevice({ ...device, startedAt: this.site.now }));
-    this.site.world.freeDevices.push(device);
+    this.free(device);
   }
 
   restart(device: Device): void {
@@ -235,5 +280,10 @@ export class Devices {
 
   showWhere(device: Device, isOn: boolean): void {
     device.locatorLedUntil = isOn ? this.site.now + secondsLocatorIsOn : undefined;
+  }
+
+  private free(device: Device): void {
+    Object.assign(device, newDevice({ ...device, startedAt: this.site.now }));
+    this.site.world.freeDevices.push(device);
   }
 }

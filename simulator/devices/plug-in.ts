@@ -2,6 +2,7 @@ import type { Site } from '../site/site.ts';
 import type { Device } from './devices.ts';
 import { factsOf } from './models.ts';
 import type { Port } from './ports.ts';
+import type { FreeDevice } from './stock.ts';
 import { isRunning } from './wiring.ts';
 
 /** The copper ports of a device with nothing in them. */
@@ -17,29 +18,31 @@ export function freePorts({ clients, devices }: Site, device: Device): Port[] {
   });
 }
 
-/** Plugs in a new device where its owner would: at a switch, with power if possible, else over the air. */
-export function plugIn(site: Site, device: Device): void {
-  const { all, cables, accessPoints } = site.devices;
+/** Plugs in a new device where its owner would: at a switch, with power if possible. */
+export function plugIn(site: Site, device: FreeDevice): void {
+  const { all, accessPoints, cables, gateway } = site.devices;
   const own = { deviceId: device.id, portNumber: device.ports[0].portNumber };
-  const others = all.filter((each) => each !== device && isRunning(each));
-  if (device.deviceRole === 'gateway' || others.length === 0) {
+  if (device === gateway) {
+    const leadingOut = cables.all.filter(({ far }) => !far);
     cables.plug(own);
-    const leadingOut = cables.all.filter(({ near, far }) => !far && near.deviceId !== device.id);
-    const free = device.deviceRole === 'gateway' ? freePorts(site, device) : [];
-    leadingOut.slice(0, free.length).forEach(({ near }, index) => {
-      cables.plug(near, { deviceId: device.id, portNumber: free[index].portNumber });
+    freePorts(site, device).forEach(({ portNumber }, index) => {
+      if (leadingOut[index]) cables.plug(leadingOut[index].near, { deviceId: device.id, portNumber });
     });
     return;
   }
-  const places = others.flatMap((host) =>
-    freePorts(site, host).map((port) => ({
-      far: { deviceId: host.id, portNumber: port.portNumber },
-      isPoe: factsOf(host.model).ports[host.ports.indexOf(port)].isPoe,
-    })),
-  );
   const isAccessPoint = accessPoints.includes(device);
-  const place = places.find(({ isPoe }) => isPoe === isAccessPoint) ?? places[0];
-  const parent = accessPoints.find((each) => others.includes(each) && !each.mesh);
-  if (place || !isAccessPoint || !parent) cables.plug(own, place?.far);
-  else device.mesh = { parentId: parent.id, snrInDb: 27 };
+  const places = all
+    .filter((each) => each !== device && isRunning(each))
+    .flatMap((host) => freePorts(site, host).map((port) => ({ host, port })));
+  const hasPower = ({ host, port }: (typeof places)[number]) =>
+    factsOf(host.model).ports[host.ports.indexOf(port)].isPoe;
+  const place = places.find((each) => hasPower(each) === isAccessPoint) ?? places.at(0);
+  if (device.snrInDb) connectOverTheAir(site, device, device.snrInDb);
+  else cables.plug(own, place && { deviceId: place.host.id, portNumber: place.port.portNumber });
+}
+
+/** Connects an access point to the nearest one that has a cable. */
+export function connectOverTheAir({ devices }: Site, device: Device, snrInDb: number): void {
+  const parent = devices.accessPoints.find((each) => each !== device && !each.mesh && isRunning(each));
+  device.mesh = parent && { parentId: parent.id, snrInDb };
 }

@@ -15,6 +15,8 @@ interface StockItem {
   /** Plugged into a modem, so it can only be the router of its site. */
   isBehindModem?: boolean;
   firmwareUpgradeRequired?: boolean;
+  /** It has no cable, and the outdoor access points of a site hear it that well. */
+  snrInDb?: number;
   /** Sold for these countries only. */
   countries?: ApiCountryCode[];
   /** Why the cloud does not let it into any site. */
@@ -48,6 +50,7 @@ export const stock: StockItem[] = [
     ignoredReason: 'deviceCurrentlyUnreachable',
     beaconTrouble: 2,
   },
+  { serialNumber: 'TVAP1011', model: 'PYRRANE', snrInDb: 24 },
   { serialNumber: 'TVSW2001', model: 'BRANTEL_8G_POE_65W' },
   { serialNumber: 'TVSW2002', model: 'CALVEX_24G_POE_4SFP_370W' },
   { serialNumber: 'TVSW2003', ...stackable },
@@ -80,19 +83,37 @@ export const found = record({
   bleRssi: optional(number),
 });
 
-/** The free device that was found. Letter case says nothing. */
-export function findFree(world: World, sent: ReturnType<typeof found>): FreeDevice | undefined {
+/** The device that was found. Letter case says nothing. */
+export function findAmong<T extends Device>(devices: T[], sent: ReturnType<typeof found>): T | undefined {
   const names = [sent.serialNumber, sent.macAddress, sent.bleMacAddress]
     .filter(Boolean)
     .map((name) => name?.toUpperCase());
-  return world.freeDevices.find((device) =>
+  return devices.find((device) =>
     [device.serialNumber, device.macAddress, device.bleMacAddress].some((name) => names.includes(name)),
   );
 }
 
+/** Sorts what was found into devices that a site can take, and others with the reason. With one switch of a stack come all. */
+export function sortFound(
+  { freeDevices }: World,
+  sent: ReturnType<typeof found>[],
+  whyNot = (device: FreeDevice) => device.ignoredReason,
+) {
+  const known = new Set(sent.flatMap((each) => findAmong(freeDevices, each) ?? []));
+  const fitting = [...known].filter((device) => !whyNot(device));
+  const stackIds = fitting.flatMap((device) => device.stackId ?? []);
+  return {
+    usable: freeDevices.filter((device) => fitting.includes(device) || stackIds.includes(device.stackId ?? '')),
+    ignored: [...known].flatMap((device) => {
+      const ignoredReason = whyNot(device);
+      return ignoredReason ? { device, ignoredReason } : [];
+    }),
+  };
+}
+
 /** How the cloud describes a device that could be added. */
 export function discoveredRecord(device: FreeDevice) {
-  const { id, macAddress, bleMacAddress, serialNumber, model, firmwareUpgradeRequired } = device;
+  const { id, macAddress, bleMacAddress, serialNumber, model, firmwareUpgradeRequired, snrInDb } = device;
   return {
     id,
     macAddress,
@@ -100,10 +121,26 @@ export function discoveredRecord(device: FreeDevice) {
     serialNumber,
     model,
     deviceType: factsOf(model).deviceType,
-    linkType: 'wired',
+    linkType: snrInDb ? 'wireless' : 'wired',
+    snrDB: snrInDb,
     firmwareUpgradeRequired,
     deviceStackRole: device.stackRole,
   };
+}
+
+/** The same where the cloud names the model otherwise. */
+export function mappedRecord(device: FreeDevice) {
+  const { model, ...discovered } = discoveredRecord(device);
+  return { ...discovered, deviceModel: model };
+}
+
+/** The stacks that free devices form. */
+export function stackRecords(devices: FreeDevice[]) {
+  const stackIds = new Set(devices.flatMap((device) => device.stackId ?? []));
+  return [...stackIds].map((availableDeviceStackId) => ({
+    availableDeviceStackId,
+    devices: devices.filter((device) => device.stackId === availableDeviceStackId).map(discoveredRecord),
+  }));
 }
 
 /** The countries in which all these devices may work. */

@@ -20,7 +20,7 @@ export function isRunning({ operationalState }: Device): boolean {
   return operationalState !== 'down' && operationalState !== 'rebooting';
 }
 
-export function isInSameStack(a: Device, b?: Device): boolean {
+export function isInSameStack(a: Pick<Device, 'stackId'>, b?: Pick<Device, 'stackId'>): boolean {
   return a.stackId !== undefined && a.stackId === b?.stackId;
 }
 
@@ -167,7 +167,7 @@ export class Wiring {
       const isPowered = this.uplinkOf(neighbour).upper === device && this.isPoweredByPort(neighbour);
       return isPowered ? powerOf(neighbour) : 0;
     }
-    return Math.max(0, ...this.clientsAt(device, portNumber).map(({ isVoiceDevice }) => (isVoiceDevice ? 4300 : 0)));
+    return Math.max(0, ...this.clientsAt(device, portNumber).map(({ powerInMilliwatts = 0 }) => powerInMilliwatts));
   }
 
   powerProvidedAt(device: Device, port: Port): number {

@@ -1,0 +1,122 @@
+import type { ApiCompatibilitySeverity, ApiDeviceCompatibilityReason } from '../../src/common/vocabulary/api-enums.ts';
+import { listOf, macAddress, record } from '../body.ts';
+import { Refusal, type Route, type SiteCall } from '../route.ts';
+import type { Site } from '../site/site.ts';
+import type { Device } from './devices.ts';
+import { factsOf } from './models.ts';
+import { discoveredRecord, findAmong, found, type FreeDevice } from './stock.ts';
+import { Wiring } from './wiring.ts';
+
+interface Compatibility {
+  deviceCompatibilityType: ApiDeviceCompatibilityReason;
+  deviceCompatibilitySeverity: ApiCompatibilitySeverity;
+}
+
+/** What a device lacks to take the place of another one. */
+function shortcomings(site: Site, old: Device, device: FreeDevice): Compatibility[] {
+  const before = factsOf(old.model);
+  const facts = factsOf(device.model);
+  const wiring = new Wiring(site);
+  const isPowering = old.ports.some((port) => wiring.powerProvidedAt(old, port) > 0);
+  const trunkNumbers = old.ports.flatMap(({ trunkNumber }) => trunkNumber ?? []);
+  const trunkSizes = [...Map.groupBy(trunkNumbers, (number) => number).values()].map(({ length }) => length);
+  const { country } = site.devices.radioManagement;
+  const isGateway = old === site.devices.gateway;
+
+  const prevents: [ApiDeviceCompatibilityReason, boolean][] = [
+    ['InvalidDeviceType', facts.deviceType !== before.deviceType],
+    ['DifferentDeviceFamilyType', isGateway && facts.isSwitching !== before.isSwitching],
+    ['InvalidRegulatoryDomain', device.countries?.every((each) => each !== country) ?? false],
+    ['NoStackingSupport', old.stackId !== undefined && !facts.isStackable],
+  ];
+  const limits: [ApiDeviceCompatibilityReason, boolean][] = [
+    ['PoeNotSupported', isPowering && !facts.ports.some(({ isPoe }) => isPoe)],
+    ['NoWiredPorts', before.ports.length > 1 && facts.ports.length === 1],
+    ['LessWiredPorts', facts.ports.length > 1 && facts.ports.length < before.ports.length],
+    ['NbrOfLinkAggregationExceeded', trunkSizes.length > facts.trunkCount],
+    ['PortPerLinkAggregationExceeded', Math.max(0, ...trunkSizes) > facts.portsPerTrunk],
+  ];
+  const listed = (reasons: typeof prevents, deviceCompatibilitySeverity: ApiCompatibilitySeverity) =>
+    reasons.flatMap(([deviceCompatibilityType, applies]) =>
+      applies ? { deviceCompatibilityType, deviceCompatibilitySeverity } : [],
+    );
+  return [...listed(prevents, 'Incompatible'), ...listed(limits, 'PartiallyCompatible')];
+}
+
+function severityOf(compatibilities: Compatibility[]): ApiCompatibilitySeverity {
+  return compatibilities.at(0)?.deviceCompatibilitySeverity ?? 'Compatible';
+}
+
+/** A router must be behind the modem, everything else must not. */
+function isAtItsPlace(site: Site, old: Device, device: FreeDevice): boolean {
+  return !device.ignoredReason && !device.stackId && (old === site.devices.gateway) === (device.isBehindModem ?? false);
+}
+
+function candidatesRecord(site: Site, old: Device, devices: FreeDevice[]) {
+  const { extendWindow, all } = site.devices;
+  return {
+    extendNetworkEnabled: extendWindow.isOpen,
+    isExtendNetworkOutdoorMesh: extendWindow.isOutdoor,
+    availableDevices: devices.map((device) => {
+      const deviceCompatibilities = shortcomings(site, old, device);
+      return {
+        device: discoveredRecord(device),
+        isOnboarded: all.includes(device),
+        deviceCompatibilitySeverity: severityOf(deviceCompatibilities),
+        deviceCompatibilities,
+      };
+    }),
+  };
+}
+
+function requireOld({ site, params }: SiteCall): Device {
+  const device = site.devices.find(params.id);
+  if (!device) throw new Refusal(404);
+  return device;
+}
+
+export const replaceDevice: Route<SiteCall>[] = [
+  {
+    method: 'GET',
+    path: 'replaceDevice/:id',
+    answer: (call) => {
+      const { site, world } = call;
+      const old = requireOld(call);
+      // New access points are found while the site is open for them; others show up on the network by themselves.
+      const isAwaited = factsOf(old.model).bands.length > 0 && old !== site.devices.gateway;
+      const near = isAwaited ? site.devices.extendWindow.discovered : world.freeDevices;
+      return candidatesRecord(
+        site,
+        old,
+        near.filter((device) => isAtItsPlace(site, old, device)),
+      );
+    },
+  },
+  {
+    method: 'POST',
+    path: 'replaceDevice/:id',
+    action: 'gatherPotentialDevices',
+    answer: (call) => {
+      const { site, world, body } = call;
+      const old = requireOld(call);
+      const known: FreeDevice[] = [...world.freeDevices, ...site.devices.all.filter((device) => device !== old)];
+      const devices = new Set(listOf(found)(body, 'body').flatMap((each) => findAmong(known, each) ?? []));
+      return candidatesRecord(site, old, [...devices]);
+    },
+  },
+  {
+    method: 'POST',
+    path: 'replaceDevice/:id',
+    action: 'replaceDevice',
+    answer: (call) => {
+      const { site, world, body } = call;
+      const old = requireOld(call);
+      const [chosen] = listOf(record({ macAddress }))(body, 'body');
+      const device = world.freeDevices.find((each) => each.macAddress === chosen?.macAddress);
+      if (!device || severityOf(shortcomings(site, old, device)) === 'Incompatible') {
+        throw new Refusal(400, { error: 'a device that is not free or does not fit' });
+      }
+      site.devices.replace(old, device);
+    },
+  },
+];
