@@ -8,7 +8,6 @@ import { HttpConstants } from './http-constants';
 import { logText } from './log-text';
 import { LoggerService } from './logger-service';
 import { SecurityService } from './security-service';
-import { type MarketingOptions } from './sign-on-client';
 
 /** What the pages of the user's account ask of the cloud. */
 @Injectable({ providedIn: 'root' })
@@ -28,33 +27,21 @@ export class VarnelClientService {
     return this.securityService.signOut();
   }
 
-  modifyUserAccount(
-    mail: string,
-    oldPassword: string,
-    newPassword: string,
-    countryCode?: string,
-    marketing?: MarketingOptions,
-  ): Observable<unknown> {
-    return this.securityService.resetPassword(mail, oldPassword, newPassword, countryCode, marketing);
+  /** Changes the password. */
+  modifyUserAccount(...change: Parameters<SecurityService['resetPassword']>): Observable<unknown> {
+    return this.securityService.resetPassword(...change);
   }
 
   forgotPassword(mail: string): Observable<unknown> {
     return this.securityService.lostPassword(mail);
   }
 
-  createUser(
-    username: string,
-    password: string,
-    countryCode: string | undefined,
-    marketing?: MarketingOptions,
-  ): Observable<unknown> {
-    return this.securityService
-      .signUp(username, password, countryCode, marketing)
-      .pipe(catchError((error) => this.handleError(error)));
+  createUser(...account: Parameters<SecurityService['signUp']>): Observable<unknown> {
+    return this.securityService.signUp(...account).pipe(catchError((error) => this.handleError(error)));
   }
 
   /** Signing up again has the confirmation mailed again. */
-  resendSignUp(...account: Parameters<VarnelClientService['createUser']>): Observable<unknown> {
+  resendSignUp(...account: Parameters<SecurityService['signUp']>): Observable<unknown> {
     return this.createUser(...account);
   }
 

@@ -1,0 +1,27 @@
+import { afterEach, describe, expect, it } from 'vitest';
+import { Site, type SiteData } from '@common/models/site';
+import { moment, setDisplayZone } from '@common/vocabulary/time';
+import { SelectedSiteService } from './selected-site-service';
+
+describe('SelectedSiteService', () => {
+  const record: SiteData = { id: 'a', name: 'Home', timezoneIana: 'Asia/Kolkata' };
+  afterEach(() => setDisplayZone(''));
+
+  it('shows every date in the time of the last open site', () => {
+    const sites = new SelectedSiteService();
+    sites.setSelected(new Site(record));
+    sites.clearSelected();
+    expect(moment.unix(0).format('HH:mm')).toBe('05:30');
+  });
+
+  it.each<[Partial<SiteData> | undefined, boolean]>([
+    [undefined, true],
+    [{}, true],
+    [{ userRoleOnSite: 'operator' }, false],
+    [{ userRoleOnSite: 'guest' as 'operator' }, false],
+  ])('with %o lets the user administrate: %s', (data, isAdministrator) => {
+    const sites = new SelectedSiteService();
+    sites.setSelected(data && new Site({ ...record, ...data }));
+    expect(sites.isUserAdministratorOnSite()).toBe(isAdministrator);
+  });
+});
