@@ -40,6 +40,7 @@ import {
 } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ComponentLibraryModule } from '@common/components/component-library-module';
+import { AlertsButtonComponent } from '@mobile/components/alerts-button-component';
 import { ButtonDivComponent } from '@mobile/components/button-div-component';
 import { ButtonSquareComponent } from '@mobile/components/button-square-component';
 import { CheckboxBlockComponent } from '@mobile/components/checkbox-block-component';
@@ -110,6 +111,7 @@ export const SharedModule = [
   IonToggle,
   IonToolbar,
 
+  AlertsButtonComponent,
   ButtonDivComponent,
   ButtonSquareComponent,
   CheckboxBlockComponent,

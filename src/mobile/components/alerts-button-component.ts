@@ -1,0 +1,60 @@
+import { Component, computed, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { IonButton, NavController } from '@ionic/angular';
+import { TranslatePipe } from '@ngx-translate/core';
+import { whileShown } from '@common/components/while-shown';
+import { CombinedAlertDatasource } from '@common/data/combined-alert-datasource';
+import { SelectedSiteService } from '@common/session/selected-site-service';
+import { AlertType } from '@common/vocabulary/alert-type';
+
+/** How many alerts are active, in the colour of the gravest, in the toolbar of nearly every page. */
+@Component({
+  selector: 'app-alerts-button',
+  imports: [IonButton, TranslatePipe],
+  template: `
+    @if (shownCount() > 0) {
+      <ion-button
+        [attr.aria-label]="'alerts-button.alerts' | translate: { count: shownCount() }"
+        (click)="showAlerts()"
+      >
+        <i class="kob-notification" aria-hidden="true"></i>
+        <span class="badge alerts-badge" [class]="[digitsClass(), severity()?.getBadgeColorClass()]">{{
+          shownCount()
+        }}</span>
+      </ion-button>
+    }
+  `,
+  styleUrl: './alerts-button-component.scss',
+})
+export class AlertsButtonComponent {
+  private readonly navController = inject(NavController);
+  private readonly selectedSite = toSignal(inject(SelectedSiteService).getSelectedObservable());
+  private readonly alerts = whileShown(inject(CombinedAlertDatasource).getPeriodicallyNonNull());
+  private readonly count = computed(() => this.alerts()?.activeAlertsTotalCount ?? 0);
+
+  /** Outside a site, a new version of the app is no alert to be counted. */
+  protected readonly shownCount = computed(() =>
+    !this.selectedSite() && this.findActive(AlertType.NEW_APP_AVAILABLE) ? this.count() - 1 : this.count(),
+  );
+  protected readonly severity = computed(() => this.alerts()?.highestAlertSeverity);
+  protected readonly digitsClass = computed(() => (this.count() < 10 ? 'single-digit' : 'double-digit'));
+
+  /** Opens what matters most now: a provider that waits for an answer, else the site's alerts. */
+  protected showAlerts(): void {
+    const site = this.selectedSite();
+    const takeover = this.findActive(AlertType.MSP_TAKEOVER_REQUEST);
+    if (site && takeover) {
+      void this.navController.navigateForward(['/site', site.id, 'alert-details', takeover.id]);
+    } else if (takeover) {
+      void this.navController.navigateForward(['/administration', 'msp-takeover']);
+    } else if (site) {
+      void this.navController.navigateForward(['/site', site.id, 'alerts-list']);
+    }
+  }
+
+  private findActive(type: AlertType) {
+    return this.alerts()
+      ?.getSortedAlertList()
+      .find((alert) => alert.type === type && alert.isActive());
+  }
+}
