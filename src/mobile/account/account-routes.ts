@@ -4,8 +4,16 @@ import { standIn } from '@mobile/shell/stand-in-page';
 
 /** Signing in and out, the user's account and help. */
 export const accountRoutes: Routes = [
-  { path: 'welcome', canActivate: mapToCanActivate([SignedInRedirectGuard]), loadComponent: standIn },
-  { path: 'login', canActivate: mapToCanActivate([SignedInRedirectGuard]), loadComponent: standIn },
+  {
+    path: 'welcome',
+    canActivate: mapToCanActivate([SignedInRedirectGuard]),
+    loadComponent: () => import('./welcome/welcome-page').then((m) => m.WelcomePage),
+  },
+  {
+    path: 'login',
+    canActivate: mapToCanActivate([SignedInRedirectGuard]),
+    loadComponent: () => import('./login/login-page').then((m) => m.LoginPage),
+  },
   { path: 'create-account', loadComponent: standIn },
   { path: 'forget-password', loadComponent: standIn },
   { path: 'one-time-password', loadComponent: standIn },

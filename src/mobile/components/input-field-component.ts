@@ -131,6 +131,14 @@ export class InputFieldComponent extends FormBlock<string> implements OnInit, Do
     this.change.emit(text);
   }
 
+  /** A phone that fills in a password may tell of it by this event alone. */
+  protected onNativeChange(event: Event): void {
+    event.stopPropagation();
+    if (this.nativeInput().nativeElement.value !== this.innerValue()) {
+      this.onInput();
+    }
+  }
+
   protected onKey(event: KeyboardEvent): void {
     this.flashWhenFull(event.key !== 'Backspace');
   }

@@ -42,6 +42,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { ComponentLibraryModule } from '@common/components/component-library-module';
 import { AlertsButtonComponent } from '@mobile/components/alerts-button-component';
 import { ButtonDivComponent } from '@mobile/components/button-div-component';
+import { ReplacePipe } from '@common/vocabulary/replace-pipe';
 import { ButtonSquareComponent } from '@mobile/components/button-square-component';
 import { CheckboxBlockComponent } from '@mobile/components/checkbox-block-component';
 import { FontResizeTextComponent } from '@mobile/components/font-resize-text-component';
@@ -71,6 +72,7 @@ export const SharedModule = [
   I18nPluralPipe,
   NgTemplateOutlet,
   ReactiveFormsModule,
+  ReplacePipe,
   RouterLink,
   ScrollingModule,
   TranslatePipe,

@@ -1,0 +1,195 @@
+import { Component, computed, inject, signal, viewChild } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { FormControl, FormGroup, Validators } from '@angular/forms';
+import { ActivatedRoute } from '@angular/router';
+import { NavController, type ViewWillEnter } from '@ionic/angular';
+import { errorsOf } from '@common/components/errors-of';
+import { CustomValidators } from '@common/models/custom-validators';
+import { NotificationSeverity } from '@common/session/abstract-notification-display';
+import { ConnectivityStatus } from '@common/session/abstract-connectivity-service';
+import { SecurityService } from '@common/session/security-service';
+import { SSOError } from '@common/session/sso-error';
+import { type InputFieldComponent } from '@mobile/components/input-field-component';
+import { SharedModule } from '@mobile/components/shared-module';
+import { ConnectivityService } from '@mobile/shell/connectivity-service';
+import { NotificationDisplayService } from '@mobile/shell/notification-display-service';
+import { inAppPath } from '@mobile/shell/in-app-path';
+import { KeyboardService } from '@mobile/shell/platform/keyboard-service';
+import { ThemingService } from '@mobile/shell/platform/theming-service';
+import { LoginService } from '../login-service';
+import { type GestureOption, SocialGesturesDirective, type Swipe } from './social-gestures-directive';
+
+type TitleGesture = 'tap' | 'doubleTap' | 'press' | 'left' | 'right';
+
+/** All of them on the title, in any order, open the page for support staff. */
+const HIDDEN_ENTRY: readonly TitleGesture[] = ['doubleTap', 'press', 'left', 'right'];
+
+const TOAST_KEY = 'account-create-login.toast-login-text';
+
+@Component({
+  selector: 'app-login',
+  imports: [SharedModule, SocialGesturesDirective],
+  templateUrl: './login-page.html',
+})
+export class LoginPage implements ViewWillEnter {
+  private readonly connectivityService = inject(ConnectivityService);
+  private readonly keyboardService = inject(KeyboardService);
+  private readonly loginService = inject(LoginService);
+  private readonly navController = inject(NavController);
+  private readonly notificationDisplayService = inject(NotificationDisplayService);
+  private readonly queryParams = inject(ActivatedRoute).snapshot.queryParamMap;
+  private readonly securityService = inject(SecurityService);
+  private readonly themingService = inject(ThemingService);
+
+  protected readonly adminUsernameControl = new FormControl(this.loginService.username ?? '', { nonNullable: true });
+  protected readonly adminPasswordControl = new FormControl(this.loginService.password ?? '', {
+    nonNullable: true,
+    validators: Validators.required,
+  });
+  protected readonly adminForm = new FormGroup({
+    adminUsernameControl: this.adminUsernameControl,
+    adminPasswordControl: this.adminPasswordControl,
+  });
+  protected readonly loginInProgress = signal(false);
+  protected readonly errorMessage = signal('');
+  protected readonly gestureOpts: GestureOption[] = [
+    { name: 'tap' },
+    { name: 'doubleTap' },
+    { name: 'press' },
+    { name: 'swipe' },
+  ];
+  protected readonly maxLengths = {
+    email: CustomValidators.EMAIL_MAX_LENGTH,
+    password: CustomValidators.PASSWORD_MAX_LENGTH,
+  };
+
+  private readonly emailField = viewChild.required<InputFieldComponent>('email');
+  private readonly passwordField = viewChild.required<InputFieldComponent>('password');
+  private readonly gesturesMade = new Set<TitleGesture>();
+
+  private readonly connectivity = toSignal(this.connectivityService.getConnectivityStatus(), { requireSync: true });
+  protected readonly isLoginDisabled = computed(
+    () => this.loginInProgress() || this.connectivity() === ConnectivityStatus.OFFLINE,
+  );
+
+  constructor() {
+    CustomValidators.setEmailValidation(this.adminUsernameControl);
+    this.themingService.enableDarkTheme();
+  }
+
+  private readonly emailErrors = errorsOf(this.adminUsernameControl);
+  protected readonly emailError = computed(() => CustomValidators.getEmailErrorStr(this.emailErrors()));
+  private readonly passwordErrors = errorsOf(this.adminPasswordControl);
+  protected readonly passwordError = computed(() =>
+    this.passwordErrors() ? 'custom-validators.password-error.required' : '',
+  );
+
+  ionViewWillEnter(): void {
+    if (this.loginService.errorMessage) {
+      this.errorMessage.set(this.loginService.errorMessage);
+    }
+  }
+
+  protected login(): void {
+    if (!this.focusInvalidField()) {
+      return;
+    }
+    this.loginService.errorMessage = '';
+    if (this.loginInProgress()) {
+      return;
+    }
+    this.errorMessage.set('');
+    this.loginInProgress.set(true);
+    this.notificationDisplayService.showNotification({
+      severity: NotificationSeverity.INFORMATION,
+      messageKey: TOAST_KEY,
+      showClose: false,
+      delayedHide: true,
+    });
+    const { adminUsernameControl: username, adminPasswordControl: password } = this.adminForm.getRawValue();
+    this.securityService.fullAuthentication(username, password).subscribe({
+      next: () => {
+        this.notificationDisplayService.hideNotification(TOAST_KEY);
+        this.loginService.forgetCredentials();
+        void this.openNextPage();
+      },
+      error: (error: unknown) => {
+        this.notificationDisplayService.hideNotification(TOAST_KEY);
+        this.loginInProgress.set(false);
+        this.showFailure(error);
+      },
+    });
+  }
+
+  /** The go key of the keyboard: signing in stays with the button. */
+  protected submit(): void {
+    if (this.focusInvalidField()) {
+      void this.keyboardService.hide();
+    }
+  }
+
+  protected forgotPassword(): void {
+    if (this.adminUsernameControl.valid) {
+      this.loginService.username = this.adminUsernameControl.value;
+    }
+    void this.navController.navigateForward('/forget-password');
+  }
+
+  protected readonly signUp = (): void => {
+    if (this.adminUsernameControl.valid) {
+      this.loginService.username = this.adminUsernameControl.value;
+      this.loginService.password = this.adminPasswordControl.value;
+    }
+    void this.navController.navigateForward('/create-account', { replaceUrl: true });
+  };
+
+  protected showHelp(): void {
+    void this.navController.navigateForward('/help/help-login');
+  }
+
+  protected swiped({ dirX, swipeType }: Swipe): void {
+    if (dirX && swipeType === 'moving') {
+      this.gestureMade(dirX);
+    }
+  }
+
+  protected gestureMade(gesture: TitleGesture): void {
+    this.gesturesMade.add(gesture);
+    if (HIDDEN_ENTRY.every((needed) => this.gesturesMade.has(needed))) {
+      this.gesturesMade.clear();
+      void this.navController.navigateForward('/debug-and-support');
+    }
+  }
+
+  /** Answers whether the form is valid. */
+  private focusInvalidField(): boolean {
+    if (this.adminForm.valid) {
+      return true;
+    }
+    this.adminUsernameControl.markAsDirty();
+    this.adminPasswordControl.markAsDirty();
+    (this.adminUsernameControl.invalid ? this.emailField() : this.passwordField()).setFocus();
+    return false;
+  }
+
+  private async openNextPage(): Promise<void> {
+    const page = inAppPath(this.queryParams.get('redirectUrl') ?? '');
+    if (!(await this.navController.navigateRoot(page))) {
+      await this.navController.navigateRoot('/site-list');
+    }
+  }
+
+  private showFailure(error: unknown): void {
+    const kind = this.securityService.getSSOErrorEnumValue(error);
+    if (kind === SSOError.INVALID_OTP) {
+      this.loginService.username = this.adminUsernameControl.value;
+      this.loginService.password = this.adminPasswordControl.value;
+      void this.navController.navigateForward('/one-time-password');
+      return;
+    }
+    if (kind === SSOError.HTTP_STATUS_NO_RESPONSE) {
+      this.connectivityService.verifyHealthStatus();
+    }
+    this.errorMessage.set(this.securityService.translatedSSOErrorStr(error) ?? '');
+  }
+}

@@ -1,0 +1,62 @@
+import { Component, inject, signal } from '@angular/core';
+import { NavController, type ViewWillEnter } from '@ionic/angular';
+import { WhiteLabelBrand } from '@common/vocabulary/white-label-brand';
+import { LoggerService } from '@common/session/logger-service';
+import { environment } from '@environment';
+import { SharedModule } from '@mobile/components/shared-module';
+import { AppInformation } from '@mobile/shell/platform/app-information';
+import { PlatformService } from '@mobile/shell/platform/platform-service';
+import { ThemingService } from '@mobile/shell/platform/theming-service';
+
+/** The first page: create an account, or sign in. */
+@Component({
+  selector: 'app-welcome',
+  imports: [SharedModule],
+  templateUrl: './welcome-page.html',
+  styleUrl: './welcome-page.scss',
+})
+export class WelcomePage implements ViewWillEnter {
+  private readonly appInformation = inject(AppInformation);
+  private readonly logger = inject(LoggerService);
+  private readonly navController = inject(NavController);
+  private readonly platformService = inject(PlatformService);
+  private readonly themingService = inject(ThemingService);
+
+  readonly version = signal('');
+  readonly isLightTheme = signal(false);
+
+  constructor() {
+    void this.readVersion();
+  }
+
+  ionViewWillEnter(): void {
+    const isPartnerEdition = environment.whiteLabellingName === WhiteLabelBrand.VANTOR.getId();
+    this.isLightTheme.set(isPartnerEdition);
+    if (isPartnerEdition) {
+      this.themingService.enableLightTheme();
+    } else {
+      this.themingService.enableDarkTheme();
+    }
+  }
+
+  showHelp(): void {
+    void this.navController.navigateForward('/help/help-welcome');
+  }
+
+  open(path: '/create-account' | '/login'): void {
+    this.isLightTheme.set(false);
+    setTimeout(() => this.navController.navigateRoot(path, { animated: true, animationDirection: 'forward' }));
+  }
+
+  private async readVersion(): Promise<void> {
+    if (this.platformService.isMobileOnBrowser) {
+      this.version.set('Version not available, running out of the web');
+      return;
+    }
+    try {
+      this.version.set(await this.appInformation.getVersion());
+    } catch (error) {
+      this.logger.error(`Could not retrieve version code for mobile page: ${error}`);
+    }
+  }
+}
