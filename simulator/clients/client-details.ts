@@ -1,11 +1,13 @@
 import type { ApiStationAuthType, ApiWirelessProtocol } from '../../src/common/vocabulary/api-enums.ts';
 import { read, text } from '../body.ts';
+import type { PortRecord } from '../devices/port-records.ts';
+import { radioId } from '../devices/radio-records.ts';
 import type { WirelessNetwork } from '../networks/networks.ts';
 import { clientServices } from '../networks/shared-services.ts';
 import { Refusal, type Route, type SiteCall } from '../route.ts';
 import type { Site } from '../site/site.ts';
-import { carrierMembers, clientMembers, qualityOf, trafficMembers } from './client-records.ts';
-import type { Client, WirelessClient } from './clients.ts';
+import { carrierMembers, clientMembers, plugMembers, portOf, qualityOf, trafficMembers } from './client-records.ts';
+import type { Client, WiredClient, WirelessClient } from './clients.ts';
 import { isBlockable, topApplications } from './traffic.ts';
 
 const fastestInMbps = { '2.4ghz': 286, '5ghz': 1200, '6ghz': 2400 };
@@ -45,7 +47,7 @@ function wirelessMembers(site: Site, client: WirelessClient) {
     apName: site.devices.find(deviceId)?.name,
     networkId: network.id,
     networkSsid: network.networkName,
-    radioId: `${deviceId}-${band}`,
+    radioId: radioId({ id: deviceId }, band),
     band,
     wirelessProtocol: protocolOf(client, network),
     wirelessSecurity: network.security,
@@ -63,11 +65,37 @@ function wirelessMembers(site: Site, client: WirelessClient) {
   };
 }
 
+function wiredMembers(site: Site, client: WiredClient, port: PortRecord) {
+  const { clients, devices, networks } = site;
+  const device = devices.find(client.deviceId);
+  const trunk = device && devices.trunksOf(device).find(({ trunkNumber }) => trunkNumber === port.trunkNumber);
+  const accessedWiredNetworks = clients.networksOf(client).map((network) => ({
+    networkId: network.id,
+    networkName: network.wiredNetworkName,
+    ipAddress: networks.addressOf(client, network),
+    canReserveIpAddress: networks.scopeOf(network) !== undefined,
+  }));
+  const connection = {
+    ...plugMembers(client, port),
+    ...usageMembers(site, client),
+    deviceId: device?.id,
+    deviceName: device?.name,
+    portName: port.name,
+    trunkName: trunk?.name,
+    portMaxSpeed: port.maxSpeed,
+    health: port.health,
+    connectionDurationInSeconds: site.now - client.since,
+    accessedWiredNetworks,
+  };
+  return { connectedToPorts: [connection] };
+}
+
 function detailsRecord(site: Site, client: Client) {
+  const port = portOf(site, client);
   return {
-    ...clientMembers(site, client),
+    ...clientMembers(site, client, port),
     soravelServices: clientServices(site, client),
-    ...(client.clientType === 'wireless' && wirelessMembers(site, client)),
+    ...(client.clientType === 'wireless' ? wirelessMembers(site, client) : port && wiredMembers(site, client, port)),
   };
 }
 

@@ -1,10 +1,17 @@
-import type { ApiOperatingSystem, ApiSharedServiceType } from '../../src/common/vocabulary/api-enums.ts';
+import type {
+  ApiEthernetSpeed,
+  ApiOperatingSystem,
+  ApiSharedServiceType,
+} from '../../src/common/vocabulary/api-enums.ts';
 import type { Habits } from './traffic.ts';
 
 /** What a client is to its owner, and what follows from that for the network. */
 export interface ClientKind extends Habits {
   detectedOs?: ApiOperatingSystem;
   isVoiceDevice?: boolean;
+  isInfrastructure?: boolean;
+  powerInMilliwatts?: number;
+  maxSpeed?: ApiEthernetSpeed;
   services?: ApiSharedServiceType[];
 }
 
@@ -64,7 +71,13 @@ export const clientKinds = {
     interests: { streaming: 1 },
     services: ['airplay'],
   },
-  telephone: { isVoiceDevice: true, downstream: 20 * kilobit, upstream: 20 * kilobit, interests: wired },
+  telephone: {
+    isVoiceDevice: true,
+    powerInMilliwatts: 4200,
+    downstream: 20 * kilobit,
+    upstream: 20 * kilobit,
+    interests: wired,
+  },
   printer: { downstream: 3 * kilobit, upstream: 1 * kilobit, interests: wired, services: ['airprint', 'DLNA Print'] },
   screen: {
     detectedOs: 'Android',
@@ -82,6 +95,18 @@ export const clientKinds = {
   },
   desktop: { detectedOs: 'Win 10', downstream: 180 * kilobit, upstream: 40 * kilobit, interests: wired },
   till: { detectedOs: 'Linux', downstream: 6 * kilobit, upstream: 5 * kilobit, interests: wired },
-  camera: { detectedOs: 'Linux', downstream: 4 * kilobit, upstream: 1800 * kilobit, interests: wired },
-  plainSwitch: { downstream: 2 * kilobit, upstream: 2 * kilobit, interests: wired },
+  server: { detectedOs: 'Win Server', downstream: 300 * kilobit, upstream: 700 * kilobit, interests: wired },
+  camera: {
+    detectedOs: 'Linux',
+    powerInMilliwatts: 6800,
+    downstream: 4 * kilobit,
+    upstream: 1800 * kilobit,
+    interests: wired,
+  },
+  lights: { powerInMilliwatts: 9000, downstream: 1 * kilobit, upstream: 1 * kilobit, interests: wired },
+  plainSwitch: { isInfrastructure: true, downstream: 2 * kilobit, upstream: 2 * kilobit, interests: wired },
+  oldDevice: { maxSpeed: 'mbps100', downstream: 1 * kilobit, upstream: 1 * kilobit, interests: wired },
+  controller: { maxSpeed: 'mbps10', downstream: 1 * kilobit, upstream: 1 * kilobit, interests: wired },
 } satisfies Record<string, ClientKind>;
+
+export type ClientKindName = keyof typeof clientKinds;

@@ -1,10 +1,11 @@
 import type { ApiClientHealth, ApiSignalQuality } from '../../src/common/vocabulary/api-enums.ts';
+import { type PortRecord, portRecord } from '../devices/port-records.ts';
 import type { WirelessNetwork } from '../networks/networks.ts';
 import type { Site } from '../site/site.ts';
-import type { Client, WirelessClient } from './clients.ts';
+import type { Client, WiredClient, WirelessClient } from './clients.ts';
 
 /** What `clientSummary` and `clientDetails` say alike of a client. */
-export function clientMembers(site: Site, client: Client) {
+export function clientMembers(site: Site, client: Client, port?: PortRecord) {
   const { id, clientType, name, macAddress, detectedOs, isVoiceDevice, isWatchlisted, blockedAt, since } = client;
   const activeAlerts = site.alerts.activeAbout(id);
   return {
@@ -13,23 +14,44 @@ export function clientMembers(site: Site, client: Client) {
     name,
     macAddress,
     ipAddress: site.clients.ipAddressOf(client),
-    health: healthOf(client),
+    health: healthOf(client, port),
     detectedOs,
     isVoiceDevice,
     isWatchlisted,
     isBlacklisted: blockedAt !== undefined,
     activeAlerts: activeAlerts.length > 0 ? activeAlerts : undefined,
     stateDurationInSeconds: site.now - since,
-    ...(client.clientType === 'wired' && {
+    ...(clientType === 'wired' && {
       wiredClientStatus: client.isOnline ? 'up' : 'down',
       wiredClientType: client.isInfrastructure ? 'infrastructure' : 'edge',
     }),
   };
 }
 
-function healthOf(client: Client): ApiClientHealth {
+function healthOf(client: Client, port?: PortRecord): ApiClientHealth | undefined {
   if (!client.isOnline) return 'offline';
-  return client.clientType === 'wireless' ? qualityOf(client) : 'good';
+  return client.clientType === 'wireless' ? qualityOf(client) : port?.health;
+}
+
+/** The port that a client is plugged into. */
+export function portOf(site: Site, client: Client): PortRecord | undefined {
+  if (client.clientType === 'wireless') return undefined;
+  const { deviceId, portNumbers } = client;
+  const device = site.devices.find(deviceId);
+  const port = device?.ports.find(({ portNumber }) => portNumber === portNumbers[0]);
+  return device && port && portRecord(site, site.clients.wiring, device, port);
+}
+
+/** What both say of that port. */
+export function plugMembers({ powerInMilliwatts }: WiredClient, port: PortRecord) {
+  return {
+    portNumber: port.portNumber,
+    trunkNumber: port.trunkNumber,
+    isPoweredByPort: powerInMilliwatts !== undefined && (port.isProvidingPower || port.isPowerCycling) === true,
+    isPowerCycling: port.isPowerCycling === true,
+    portSpeed: port.speed,
+    duplex: port.duplex,
+  };
 }
 
 export function qualityOf({ snrInDb }: WirelessClient): ApiSignalQuality {

@@ -1,6 +1,8 @@
+import type { PortRecord } from '../devices/port-records.ts';
+import { radioId } from '../devices/radio-records.ts';
 import type { Route, SiteCall } from '../route.ts';
 import type { Site } from '../site/site.ts';
-import { carrierMembers, clientMembers, trafficMembers } from './client-records.ts';
+import { carrierMembers, clientMembers, plugMembers, portOf, trafficMembers } from './client-records.ts';
 import type { Client, WiredClient, WirelessClient } from './clients.ts';
 
 function wirelessMembers(site: Site, client: WirelessClient) {
@@ -9,37 +11,30 @@ function wirelessMembers(site: Site, client: WirelessClient) {
     topApplicationCategory: client.traffic.topCategory,
     wirelessNetworkId: client.wirelessNetworkId,
     wirelessNetworkName: network?.networkName,
-    wirelessRadioId: `${client.deviceId}-${client.band}`,
+    wirelessRadioId: radioId({ id: client.deviceId }, client.band),
     wirelessBand: client.band,
     ...(network && carrierMembers(site, network)),
   };
 }
 
-function wiredMembers(site: Site, client: WiredClient) {
-  const accessedWiredNetworks = site.clients.networksOf(client).map((network) => ({
+function wiredMembers(site: Site, client: WiredClient, port: PortRecord) {
+  const { clients, networks } = site;
+  const accessedWiredNetworks = clients.networksOf(client).map((network) => ({
     networkId: network.id,
     networkName: network.wiredNetworkName,
-    ipAddress: site.clients.addressOf(client, network),
+    ipAddress: networks.addressOf(client, network),
   }));
-  return {
-    connectedToPorts: client.portNumbers.map((portNumber) => ({
-      portNumber,
-      isPoweredByPort: false,
-      isPowerCycling: false,
-      portSpeed: 'mbps1000',
-      duplex: 'full',
-      accessedWiredNetworks,
-    })),
-  };
+  return { connectedToPorts: [{ ...plugMembers(client, port), accessedWiredNetworks }] };
 }
 
 export function summaryRecord(site: Site, client: Client) {
+  const port = portOf(site, client);
   return {
-    ...clientMembers(site, client),
+    ...clientMembers(site, client, port),
     ...trafficMembers(site, client),
     deviceId: client.deviceId,
     deviceName: site.devices.find(client.deviceId)?.name,
-    ...(client.clientType === 'wireless' ? wirelessMembers(site, client) : wiredMembers(site, client)),
+    ...(client.clientType === 'wireless' ? wirelessMembers(site, client) : port && wiredMembers(site, client, port)),
   };
 }
 

@@ -1,14 +1,18 @@
-import type { ApiOperatingSystem, ApiRadioBand, ApiSharedServiceType } from '../../src/common/vocabulary/api-enums.ts';
-import type { Device } from '../devices/devices.ts';
-import { admits } from '../networks/allow-list.ts';
-import { hasAllowList, type WiredNetwork, type WirelessNetwork } from '../networks/networks.ts';
-import { addressIn } from '../networks/subnet.ts';
+import type {
+  ApiEthernetSpeed,
+  ApiOperatingSystem,
+  ApiRadioBand,
+  ApiSharedServiceType,
+} from '../../src/common/vocabulary/api-enums.ts';
+import { networksOn } from '../devices/network-mapping.ts';
+import { Wiring } from '../devices/wiring.ts';
+import type { WiredNetwork, WirelessNetwork } from '../networks/networks.ts';
 import type { Site } from '../site/site.ts';
-import { pick } from './chance.ts';
+import { Reception } from './reception.ts';
 import { type Amount, sumOf, type Traffic } from './traffic.ts';
 
 /** Something of the site's users that is connected over the air or by cable. */
-export interface ClientBase {
+interface ClientBase {
   id: string;
   name: string | null;
   macAddress: string;
@@ -41,7 +45,9 @@ export interface WiredClient extends ClientBase {
   /** Several when it is connected by a link aggregation. */
   portNumbers: number[];
   /** A switch or the like of somebody else, with clients of its own behind it. */
-  isInfrastructure: boolean;
+  isInfrastructure?: boolean;
+  /** Slower than a gigabit: an old device or a bad cable. */
+  maxSpeed?: ApiEthernetSpeed;
   /** What it draws from its port. */
   powerInMilliwatts?: number;
 }
@@ -58,6 +64,8 @@ export class Clients {
   all: Client[] = [];
   /** Whether the app shows categories of applications. */
   isApplicationCategorizationEnabled = true;
+  /** Who hangs on whom while a request is answered. */
+  wiring!: Wiring;
   private readonly site: Site;
   /** Until when everything has happened to them. */
   private time = 0;
@@ -95,9 +103,24 @@ export class Clients {
       .filter(({ wirelessNetworkId }) => wirelessNetworkId === network.id);
   }
 
-  /** The wired networks that a wired client reaches through its port, the untagged one first. */
-  networksOf(_client: WiredClient): WiredNetwork[] {
-    return [this.site.networks.management];
+  forget(clients: Client[]): void {
+    this.all = this.all.filter((client) => !clients.includes(client));
+    for (const { id } of clients) this.site.alerts.forget(id);
+  }
+
+  /** The wired networks that a wired client uses on its port. The first one gives it its address. */
+  networksOf({ deviceId, portNumbers, isVoiceDevice, isInfrastructure }: WiredClient): WiredNetwork[] {
+    const device = this.site.devices.find(deviceId);
+    const port = device?.ports.find(({ portNumber }) => portNumber === portNumbers[0]);
+    if (!device || !port) return [];
+    const mapping = networksOn(this.site, this.wiring, device, port);
+    const enabled = (ids: string[]) =>
+      this.site.networks.wired.filter(({ id, isEnabled }) => isEnabled && ids.includes(id));
+    const untagged = enabled([mapping.customMappingUntaggedWiredNetworkId ?? '']);
+    const tagged = enabled(mapping.customMappingTaggedWiredNetworkIds);
+    if (isInfrastructure) return [...untagged, ...tagged];
+    const voice = isVoiceDevice ? tagged.filter(({ isVoiceNetwork }) => isVoiceNetwork) : [];
+    return voice.length > 0 ? voice : untagged;
   }
 
   /** The networks that a client shares with its neighbours. The first one gives it its address. */
@@ -110,32 +133,19 @@ export class Clients {
 
   ipAddressOf(client: Client): string | undefined {
     const segment = this.segmentsOf(client).at(0);
-    return segment && this.addressOf(client, segment);
-  }
-
-  addressOf({ macAddress, hostNumber }: Client, network: WiredNetwork | WirelessNetwork): string {
-    const { networks } = this.site;
-    const reserved = networks.scopeOf(network)?.ipReservations.find((each) => each.macAddress === macAddress);
-    return reserved?.ipAddress ?? addressIn(networks.subnetOf(network), hostNumber);
+    return segment && this.site.networks.addressOf(client, segment);
   }
 
   /** Lets everything happen to the clients that has happened since the last request. */
   catchUp(from = this.time): void {
-    const { now, networks, devices } = this.site;
-    const working = new Set(devices.all.filter(isWorking).map(({ id }) => id));
-    const onAir = new Map(
-      networks.wireless
-        .filter((network) => networks.isOnAir(network))
-        .map((network) => [network.id, { network, accessPoints: networks.accessPointsOf(network) }]),
-    );
+    const { now, networks } = this.site;
+    this.wiring = new Wiring(this.site);
+    const reception = new Reception(this.site, this.wiring);
     for (const client of this.all) {
-      const air = client.clientType === 'wireless' ? onAir.get(client.wirelessNetworkId) : undefined;
-      if (air) roam(client, air.accessPoints);
-      const isAdmitted = air && (!hasAllowList(air.network) || admits(air.network.allowList, client, this.site));
-      const isServed = working.has(client.deviceId) && (client.clientType === 'wired' || isAdmitted);
       const visit = visitAt(client, now);
-      const isOnline = isServed === true && visit.isThere && !this.isShutOut(client);
-      client.traffic.pass(now - from, isOnline, air?.network.blockedCategories);
+      const isOnline = reception.serves(client) && visit.isThere && !this.isShutOut(client);
+      const network = client.clientType === 'wireless' ? networks.findWireless(client.wirelessNetworkId) : undefined;
+      client.traffic.pass(now - from, isOnline, network?.blockedCategories);
       if (isOnline !== client.isOnline || client.since === 0) {
         client.isOnline = isOnline;
         client.since = Math.max(from, visit.since);
@@ -143,6 +153,7 @@ export class Clients {
       if (client.isWatchlisted) this.watch(client);
     }
     this.time = now;
+    this.wiring = new Wiring(this.site);
   }
 
   private isShutOut({ blockedAt }: Client): boolean {
@@ -156,17 +167,6 @@ export class Clients {
       alerts.raise('watchlistEntityDown', { clientId: id }, now - since - secondsToAlert);
     }
   }
-}
-
-function isWorking({ operationalState }: Device): boolean {
-  return operationalState !== 'down' && operationalState !== 'rebooting' && operationalState !== 'deleting';
-}
-
-/** Moves a client to another access point when its own is down, has left the site or no longer carries its network. */
-function roam(client: Client, accessPoints: Device[]): void {
-  const places = accessPoints.filter(({ operationalState }) => operationalState !== 'down');
-  if (places.length === 0 || places.some(({ id }) => id === client.deviceId)) return;
-  client.deviceId = pick(places, client.id).id;
 }
 
 /** Whether the owner is on the premises, and since when this has been so. */

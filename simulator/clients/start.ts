@@ -1,187 +1,132 @@
-import type { ApiRadioBand } from '../../src/common/vocabulary/api-enums.ts';
-import type { WirelessNetwork } from '../networks/networks.ts';
+import { changePortMappings } from '../devices/network-mapping.ts';
+import { shareServices } from '../networks/shared-services.ts';
 import type { Site } from '../site/site.ts';
 import { chance, pick } from './chance.ts';
 import { type ClientKind, clientKinds } from './client-kinds.ts';
-import type { ClientBase, WirelessClient } from './clients.ts';
+import type { Client } from './clients.ts';
+import { type DemoClient, officePlugs, otherPlugs, type Plug, staff, strangers, things } from './demo-clients.ts';
 import { Traffic } from './traffic.ts';
-
-type KindName = keyof typeof clientKinds;
-type Named = [kind: KindName, name: string | null];
 
 const hour = 3600;
 
-const staff = [
-  'Ana',
-  'Bilal',
-  'Carla',
-  'Dmitri',
-  'Elif',
-  'Femi',
-  'Greta',
-  'Hugo',
-  'Ines',
-  'Jonas',
-  'Keiko',
-  'Liam',
-  'Maya',
-  'Noor',
-  'Oscar',
-  'Priya',
-  'Quentin',
-  'Rosa',
-  'Samir',
-  'Tilda',
-  'Umar',
-  'Vera',
-  'Wendell',
-  'Yara',
-  'Zoé',
-];
-
-/** What the devices of strangers call themselves. Some give no name at all. */
-const strangers: Named[] = [
-  ['iphone', 'iPhone'],
-  ['iphone', 'iPhone 15'],
-  ['iphone', null],
-  ['android', 'Galaxy S23'],
-  ['android', 'Pixel 8'],
-  ['android', 'Redmi Note 12'],
-  ['android', null],
-  ['tablet', 'iPad'],
-  ['macbook', 'MacBook Air'],
-  ['laptop', 'LAPTOP-7F3K2'],
-  ['console', 'Xbox Series S'],
-];
-
-const things: Named[] = [
-  ['speaker', 'Lobby speaker'],
-  ['speaker', 'Bar speaker'],
-  ['speaker', 'Terrace speaker'],
-  ['assistant', 'Reception assistant'],
-  ['wirelessScreen', 'Meeting room 1 screen'],
-  ['wirelessScreen', 'Meeting room 2 screen'],
-  ['sensor', 'Cold room sensor'],
-  ['sensor', 'Cellar sensor'],
-  ['sensor', 'Front door lock'],
-  ['sensor', 'Heating control'],
-];
-
-/** Adds the clients of one site. */
-class Arrivals {
-  private readonly site: Site;
-
-  constructor(site: Site) {
-    this.site = site;
-  }
-
-  /** Who belongs to the place stays for a working day, guests for some hours. Without hours they never leave. */
-  wireless(networkId: string, named: Named[], stayInHours?: [stay: number, away: number]): WirelessClient[] {
-    const network = this.site.networks.findWireless(networkId);
-    const accessPoints = this.site.devices.accessPoints;
-    if (!network || accessPoints.length === 0) return [];
-    return named.map(([kind, name]) => {
-      const base = this.base(clientKinds[kind], name, stayInHours);
-      const client: WirelessClient = {
-        ...base,
-        clientType: 'wireless',
-        deviceId: pick(accessPoints, `${base.id} place`).id,
-        wirelessNetworkId: networkId,
-        band: pick(bandsOf(network), `${base.id} band`),
-        snrInDb: 12 + Math.floor(40 * Math.sqrt(chance(`${base.id} signal`))),
-      };
-      this.site.clients.all.push(client);
-      return client;
-    });
-  }
-
-  private base(kind: ClientKind, name: string | null, stayInHours?: [stay: number, away: number]): ClientBase {
-    const { now, clients } = this.site;
-    const number = clients.all.length + 1;
-    const id = `client-${number}`;
-    const [stay, away] = (stayInHours ?? []).map((hours) => Math.round(hours * hour * (0.6 + 0.8 * chance(id))));
-    return {
-      id,
-      name,
-      macAddress: macAddressOf(number),
-      detectedOs: kind.detectedOs,
-      isVoiceDevice: kind.isVoiceDevice,
-      isWatchlisted: false,
-      deviceId: '',
-      hostNumber: 63 + number,
-      services: kind.services ?? [],
-      visits: stayInHours && { stay, away, firstArrival: now - Math.round((stay + away) * chance(`${id} arrival`)) },
-      traffic: new Traffic(id, kind, 3 * hour * chance(`${id} before`)),
-      isOnline: false,
-      since: 0,
-    };
-  }
-}
-
-function bandsOf(network: WirelessNetwork): ApiRadioBand[] {
-  const bands: ApiRadioBand[] = [];
-  if (network.isAvailableOn24GHzRadioBand) bands.push('2.4ghz');
-  if (network.isAvailableOn5GHzRadioBand) bands.push('5ghz', '5ghz');
-  if (network.isAvailableOn6GHzRadioBand) bands.push('6ghz');
-  return bands;
-}
+/** Hours that a client stays and is away, more or less. One without them is always there. */
+type Visits = [stay: number, away: number];
 
 function macAddressOf(number: number): string {
   const digits = number.toString(16).toUpperCase().padStart(6, '0');
   return `06:5E:C1:${digits.slice(0, 2)}:${digits.slice(2, 4)}:${digits.slice(4)}`;
 }
 
-function strangersIn(place: string, count: number): Named[] {
+function newClient({ clients, now }: Site, [kindName, name]: DemoClient, visits?: Visits) {
+  const kind: ClientKind = clientKinds[kindName];
+  const { downstream, upstream, interests, services = [], ...traits } = kind;
+  const number = clients.all.length + 1;
+  const id = `client-${number}`;
+  const [stay, away] = (visits ?? []).map((hours) => Math.round(hours * hour * (0.6 + 0.8 * chance(id))));
+  return {
+    ...traits,
+    id,
+    name,
+    macAddress: macAddressOf(number),
+    isWatchlisted: false,
+    deviceId: '',
+    // The numbers before are for devices.
+    hostNumber: 63 + number,
+    services,
+    visits: visits && { stay, away, firstArrival: now - Math.round((stay + away) * chance(`${id} arrival`)) },
+    traffic: new Traffic(id, { downstream, upstream, interests }, 3 * hour * chance(`${id} before`)),
+    isOnline: false,
+    since: 0,
+  };
+}
+
+function addWireless(site: Site, wirelessNetworkId: string, demo: DemoClient[], visits?: Visits): void {
+  if (!site.networks.findWireless(wirelessNetworkId)) return;
+  for (const each of demo) {
+    const base = newClient(site, each, visits);
+    // It finds its access point and band itself.
+    site.clients.all.push({
+      ...base,
+      clientType: 'wireless',
+      wirelessNetworkId,
+      band: '2.4ghz',
+      snrInDb: 12 + Math.floor(40 * Math.sqrt(chance(`${base.id} signal`))),
+    });
+  }
+}
+
+function plugIn(site: Site, plugs: Record<string, Plug[]>): void {
+  for (const { id: deviceId, name } of site.devices.all) {
+    for (const [ports, networkId, ...demo] of plugs[name] ?? []) {
+      const portNumbers = [ports].flat();
+      const network = site.networks.findWired(networkId);
+      const portMappings = portNumbers.map((portNumber) => ({ portNumber, mapping: 'untagged' as const }));
+      if (network) changePortMappings(site, network, [{ deviceId, portMappings }]);
+      for (const each of demo) {
+        site.clients.all.push({ ...newClient(site, each), clientType: 'wired', deviceId, portNumbers });
+      }
+    }
+  }
+}
+
+function strangersIn(place: string, count: number): DemoClient[] {
   return Array.from({ length: count }, (_, index) => pick(strangers, `${place} ${index}`));
 }
 
-function ownedBy(names: string[]): Named[] {
-  return names.flatMap((name, index): Named[] => [
+function ownedBy(names: string[]): DemoClient[] {
+  return names.flatMap((name, index): DemoClient[] => [
     index % 2 ? ['android', `${name}'s phone`] : ['iphone', `${name}'s iPhone`],
     index % 3 ? ['laptop', `${name.toUpperCase()}-LAPTOP`] : ['macbook', `${name}'s MacBook`],
   ]);
 }
 
 /** Gives some clients of the office a story. */
-function mark({ clients, networks, now }: Site): void {
-  const named = (name: string) => {
+function addStories({ clients, devices, networks, now }: Site): void {
+  const named = (name: string): Client => {
     const client = clients.all.find((each) => each.name === name);
     if (!client) throw new Error(`no client ${name}`);
     return client;
   };
-  for (const name of ['Reception assistant', 'Cold room sensor', "Ana's iPhone"]) named(name).isWatchlisted = true;
+  for (const name of ['Reception till', 'Gate camera', 'Cold room sensor', "Ana's iPhone"]) {
+    named(name).isWatchlisted = true;
+  }
+  named("Ana's iPhone").visits = undefined;
+  // Always somebody on the newest band.
+  const studio = devices.all.find(({ name }) => name === 'Design studio')?.id;
+  Object.assign(named("Greta's MacBook"), { deviceId: studio, band: '6ghz', visits: undefined });
   // Left an hour and a half ago.
   named('Cold room sensor').visits = { stay: hour, away: 1e9, firstArrival: now - 2.5 * hour };
-  named('Heating control').blockedAt = now - 2 * 24 * hour;
+  named('Heating control').blockedAt = now - 48 * hour;
   networks.findWireless('guest-wifi')?.blockedCategories.add('gaming');
+  const { macAddress } = named('Reception printer');
+  for (const id of ['staff', 'management']) {
+    const network = networks.findWired(id);
+    if (network) shareServices(network, [{ serviceType: 'airprint', macAddress, isShared: true }]);
+  }
 }
 
 /** The clients that a site begins with. */
 export function startClients(site: Site): void {
-  const arrivals = new Arrivals(site);
-  switch (site.start.kind) {
-    case 'office':
-      arrivals.wireless('things-wifi', things);
-      arrivals.wireless('staff-wifi', ownedBy(staff.slice(0, 18)), [9, 4]);
-      arrivals.wireless('secure-wifi', ownedBy(staff.slice(18)), [9, 4]);
-      arrivals.wireless('guest-wifi', strangersIn('guest', 160), [4, 2]);
-      arrivals.wireless('terrace-wifi', strangersIn('terrace', 50), [1, 1]);
-      arrivals.wireless('meeting-wifi', strangersIn('meeting', 16), [3, 2]);
-      arrivals.wireless('events-wifi', strangersIn('events', 6));
-      mark(site);
-      break;
-    case 'crowded':
-      arrivals.wireless('crew-wifi', ownedBy(staff), [9, 4]);
-      arrivals.wireless('visitor-wifi', strangersIn('visitor', 1900));
-      break;
-    case 'small':
-      arrivals.wireless('staff-wifi', ownedBy(staff.slice(0, 3)), [9, 4]);
-      arrivals.wireless('guest-wifi', strangersIn(site.id, 8), [2, 2]);
-      break;
-    case 'new':
-      break;
-  }
   const { clients, createdTime, devices, now } = site;
+  const { kind } = site.start;
+  if (kind === 'new') return;
+  plugIn(site, kind === 'office' ? officePlugs : otherPlugs);
+  if (kind === 'office') {
+    addWireless(site, 'things-wifi', things);
+    addWireless(site, 'staff-wifi', ownedBy(staff.slice(0, 18)), [9, 4]);
+    addWireless(site, 'secure-wifi', ownedBy(staff.slice(18)), [9, 4]);
+    addWireless(site, 'guest-wifi', strangersIn('guest', 160), [4, 2]);
+    addWireless(site, 'terrace-wifi', strangersIn('terrace', 50), [1, 1]);
+    addWireless(site, 'meeting-wifi', strangersIn('meeting', 16), [3, 2]);
+    addWireless(site, 'events-wifi', strangersIn('events', 6));
+    addStories(site);
+  } else if (kind === 'crowded') {
+    addWireless(site, 'crew-wifi', ownedBy(staff), [9, 4]);
+    addWireless(site, 'visitor-wifi', strangersIn('visitor', 1950));
+  } else {
+    addWireless(site, 'staff-wifi', ownedBy(staff.slice(0, 3)), [9, 4]);
+    addWireless(site, 'guest-wifi', strangersIn(site.id, 8), [2, 2]);
+  }
   clients.catchUp(Math.max(createdTime, now - 6 * hour));
   for (const client of clients.online) {
     const deviceStart = devices.find(client.deviceId)?.startedAt ?? 0;

@@ -30,7 +30,7 @@ function addressMembers({ networks, devices }: Site, device: Device) {
     };
   }
   return {
-    ipAddress: staticAddress?.staticIpAddress ?? addressIn(subnet, hostNumber),
+    ipAddress: staticAddress?.staticIpAddress ?? networks.addressOf(device, networks.management),
     ipAssignmentScheme: staticAddress ? 'static' : 'dhcp',
     canReserveIpAddress: !staticAddress && networks.management.useDhcpScope === true && devices.gateway !== undefined,
     managementIpAddress: {

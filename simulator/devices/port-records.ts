@@ -1,4 +1,4 @@
-import type { ApiPoeClass } from '../../src/common/vocabulary/api-enums.ts';
+import type { ApiClientHealth, ApiEthernetSpeed, ApiPoeClass } from '../../src/common/vocabulary/api-enums.ts';
 import type { Site } from '../site/site.ts';
 import type { Device } from './devices.ts';
 import { factsOf } from './models.ts';
@@ -37,6 +37,14 @@ function powerMembers(wiring: Wiring, device: Device, port: Port) {
   };
 }
 
+/** A port that could do more than it does has a bad cable or an old device at its end. */
+function healthOf(speed: ApiEthernetSpeed): ApiClientHealth {
+  if (speed === 'mbps10') return 'poor';
+  return speed === 'mbps100' ? 'fair' : 'good';
+}
+
+export type PortRecord = ReturnType<typeof portRecord>;
+
 export function portRecord(site: Site, wiring: Wiring, device: Device, port: Port) {
   const { powerCycledAt, poeTrouble, isLinkFlapping, transceiver, ...settings } = port;
   const { portNumber } = port;
@@ -56,7 +64,7 @@ export function portRecord(site: Site, wiring: Wiring, device: Device, port: Por
     speed: isLinkUp ? speed : undefined,
     maxSpeed,
     duplex: 'full',
-    health: isLinkUp ? (speed === 'mbps100' ? 'fair' : 'good') : 'offline',
+    health: isLinkUp ? healthOf(speed) : 'offline',
     isVoiceClientConnected: wiring.hasVoiceClient(device, portNumber),
     isDestinationMirroringPort: wiring.isMirroringDestination(device, portNumber),
     isLoopDetected: isLinkUp && wiring.isLooped(device, portNumber),

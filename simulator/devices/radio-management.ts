@@ -40,10 +40,13 @@ export class RadioManagement {
   }
 
   /** The bands on which an access point works. Two radios share three bands. */
-  bandsInUse({ model, useDeviceRadioBandMapping, radioBandMapping }: Device): ApiRadioBand[] {
-    const supported = factsOf(model).bands;
-    const mapping = useDeviceRadioBandMapping ? radioBandMapping : this.mapping;
-    return supported.length > 2 ? bandsOfMapping[mapping] : supported;
+  bandsInUse(device: Device): ApiRadioBand[] {
+    const supported = factsOf(device.model).bands;
+    return supported.length > 2 ? bandsOfMapping[this.mappingOf(device)] : supported;
+  }
+
+  mappingOf({ useDeviceRadioBandMapping, radioBandMapping }: Device): ApiRadioBandMapping {
+    return useDeviceRadioBandMapping ? radioBandMapping : this.mapping;
   }
 
   record() {

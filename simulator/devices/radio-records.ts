@@ -13,7 +13,7 @@ function powerOf(band: ApiRadioBand, { maxTxPower }: Channels): number {
   return Math.min(highestPower[band], isLimited ? parseInt(maxTxPower) : Infinity);
 }
 
-export function radioId({ id }: Device, band: ApiRadioBand): string {
+export function radioId({ id }: Pick<Device, 'id'>, band: ApiRadioBand): string {
   return `${id}-${band}`;
 }
 

@@ -147,8 +147,13 @@ export class Wiring {
   speedAt(device: Device, portNumber: number): ApiEthernetSpeed {
     const far = this.site.devices.cables.at({ deviceId: device.id, portNumber })?.far;
     const neighbour = far && this.site.devices.find(far.deviceId);
-    const own = speeds.indexOf(portFacts(device, portNumber).maxSpeed);
-    return speeds[Math.min(own, neighbour ? speeds.indexOf(portFacts(neighbour, far.portNumber).maxSpeed) : 2)];
+    const ends = [
+      portFacts(device, portNumber).maxSpeed,
+      neighbour
+        ? portFacts(neighbour, far.portNumber).maxSpeed
+        : (this.clientsAt(device, portNumber).at(0)?.maxSpeed ?? 'mbps1000'),
+    ];
+    return speeds[Math.min(...ends.map((speed) => speeds.indexOf(speed)))];
   }
 
   /** Whether a device gets its power from the port that it is plugged into. */

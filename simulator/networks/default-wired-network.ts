@@ -1,7 +1,12 @@
+import { portMappingsOf } from '../devices/network-mapping.ts';
 import type { Route, SiteCall } from '../route.ts';
 import { newWiredNetwork } from './templates.ts';
 
 /** What a new wired network begins with in the editor. */
 export const defaultWiredNetwork: Route<SiteCall>[] = [
-  { method: 'GET', path: 'defaultWiredNetwork', answer: ({ site }) => newWiredNetwork(site.networks) },
+  {
+    method: 'GET',
+    path: 'defaultWiredNetwork',
+    answer: ({ site }) => ({ ...newWiredNetwork(site.networks), devicePortMappings: portMappingsOf(site) }),
+  },
 ];

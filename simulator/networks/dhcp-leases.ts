@@ -1,3 +1,4 @@
+import { isRunning } from '../devices/wiring.ts';
 import { Refusal, type Route, type SiteCall } from '../route.ts';
 import type { Site } from '../site/site.ts';
 import type { DhcpScope, WiredNetwork } from './networks.ts';
@@ -17,11 +18,16 @@ export function scopeRecord(site: Site, scope?: DhcpScope | null) {
 
 /** Who has an address of a wired network's own scope now. */
 function leasesOf(site: Site, network: WiredNetwork) {
-  const { clients, networks } = site;
+  const { clients, devices, networks } = site;
   if (!networks.scopeOf(network)) return [];
-  return clients.online
-    .filter((client) => clients.segmentsOf(client).includes(network))
-    .map((client) => ({ macAddress: client.macAddress, ipAddress: clients.addressOf(client, network) }));
+  const holders = [
+    ...(network.isManagement ? devices.all.filter((device) => isRunning(device) && !device.staticAddress) : []),
+    ...clients.online.filter((client) => clients.segmentsOf(client).includes(network)),
+  ].filter((holder) => holder !== devices.gateway);
+  return holders.map((holder) => ({
+    macAddress: holder.macAddress,
+    ipAddress: networks.addressOf(holder, network),
+  }));
 }
 
 export const dhcpLeases: Route<SiteCall>[] = [

@@ -11,13 +11,13 @@ import { sumOf, topApplications } from '../clients/traffic.ts';
 import { hasAllowList, type WirelessNetwork, wirelessNetworkSettings } from './networks.ts';
 
 /** The access points of the site and whether they broadcast the network. */
-export function accessPointsRecord(site: Site, network?: WirelessNetwork) {
-  return site.devices.accessPoints.map(({ id, name, model }) => ({
-    isBoundToNetwork: !network?.silentDeviceIds.has(id),
-    deviceId: id,
-    deviceName: name,
-    deviceModel: model,
-    radioBandMapping: '2.4ghz_and_5ghz',
+export function accessPointsRecord({ devices }: Site, network?: WirelessNetwork) {
+  return devices.accessPoints.map((device) => ({
+    isBoundToNetwork: !network?.silentDeviceIds.has(device.id),
+    deviceId: device.id,
+    deviceName: device.name,
+    deviceModel: device.model,
+    radioBandMapping: devices.radioManagement.mappingOf(device),
   }));
 }
 

@@ -28,7 +28,7 @@ import { startDnsServer } from './dns-server.ts';
 import { startGuestPortal } from './guest-portal-settings.ts';
 import { startPortAccessControl } from './port-access-control-settings.ts';
 import { radiusMembers } from './radius-settings.ts';
-import { outsideSubnet, type Subnet } from './subnet.ts';
+import { addressIn, outsideSubnet, type Subnet } from './subnet.ts';
 
 const dhcpScope = record({
   network: ipAddress,
@@ -182,6 +182,12 @@ export class Networks {
     return this.scopeOf(network) ?? outsideSubnet(this.vlanOf(network));
   }
 
+  /** The address of a client or device in a network: the one that is reserved for it, else the one of its number. */
+  addressOf(owner: { macAddress: string; hostNumber: number }, network: WiredNetwork | WirelessNetwork): string {
+    const reserved = this.scopeOf(network)?.ipReservations.find(({ macAddress }) => macAddress === owner.macAddress);
+    return reserved?.ipAddress ?? addressIn(this.subnetOf(network), owner.hostNumber);
+  }
+
   vlanOf(network: WiredNetwork | WirelessNetwork): number {
     return ('networkName' in network ? this.carrierOf(network) : network).vlanId;
   }
@@ -244,6 +250,7 @@ export class Networks {
   }
 
   removeWireless(network: WirelessNetwork): void {
+    this.site.clients.forget(this.site.clients.onWireless(network));
     this.wireless = this.wireless.filter((each) => each !== network);
   }
 

@@ -21,7 +21,7 @@ const officeWired: Wired[] = [
     ...scope('192.168.28.0'),
     isVoiceNetwork: true,
     isIpRoutingEnabled: true,
-    ipRoutingConfig: { isStatic: true, staticIpAddress: '192.168.28.1', staticSubnetMask: '255.255.252.0' },
+    ipRoutingConfig: { isStatic: true, staticIpAddress: '192.168.28.2', staticSubnetMask: '255.255.252.0' },
   },
   {
     id: 'payments',

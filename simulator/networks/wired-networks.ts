@@ -1,9 +1,11 @@
 import { read } from '../body.ts';
+import { changePortMappings, devicePortMappings, portMappingsOf } from '../devices/network-mapping.ts';
 import { Refusal, type Route, type SiteCall } from '../route.ts';
 import type { Site } from '../site/site.ts';
 import { type WiredNetwork, wiredNetworkSettings } from './networks.ts';
 import { scopeRecord } from './dhcp-leases.ts';
 import { serviceSharing, shareServices, sharedServicesMembers } from './shared-services.ts';
+import type { Subnet } from './subnet.ts';
 import { wirelessNetworkRecord } from './networks-summary.ts';
 
 export function wiredNetworkRecord(site: Site, network: WiredNetwork) {
@@ -15,9 +17,25 @@ export function wiredNetworkRecord(site: Site, network: WiredNetwork) {
     wiredClientsCount: site.clients.online.filter(
       (client) => client.clientType === 'wired' && site.clients.networksOf(client).includes(network),
     ).length,
+    ipRoutingState: routingState(site, network),
+    devicePortMappings: portMappingsOf(site, network),
     ...sharedServicesMembers(site, network),
     wirelessNetworks: site.networks.carriedBy(network).map((each) => wirelessNetworkRecord(site, each)),
   };
+}
+
+/** The address of the site's router in a network, when it routes there. */
+function routingState({ devices, networks }: Site, network: WiredNetwork): Subnet | undefined {
+  const router = devices.all.find(({ id, stackId }) => devices.routerId && [id, stackId].includes(devices.routerId));
+  if (!router || !(network.isManagement || network.isIpRoutingEnabled)) return undefined;
+  const { isStatic, staticIpAddress, staticSubnetMask } = network.ipRoutingConfig ?? {};
+  if (isStatic && staticIpAddress && staticSubnetMask) return { network: staticIpAddress, netmask: staticSubnetMask };
+  return { network: networks.addressOf(router, network), netmask: networks.subnetOf(network).netmask };
+}
+
+/** The mapping on ports is kept with the ports. */
+function applyMappings({ site, body }: SiteCall, network: WiredNetwork): void {
+  changePortMappings(site, network, read(body, { devicePortMappings }).devicePortMappings);
 }
 
 function requireNetwork({ site, params }: SiteCall): WiredNetwork {
@@ -35,7 +53,11 @@ export const wiredNetworks: Route<SiteCall>[] = [
   {
     method: 'POST',
     path: 'wiredNetworks',
-    answer: ({ site, body }) => wiredNetworkRecord(site, site.networks.addWired(wiredNetworkSettings(body, 'body'))),
+    answer: (call) => {
+      const network = call.site.networks.addWired(wiredNetworkSettings(call.body, 'body'));
+      applyMappings(call, network);
+      return wiredNetworkRecord(call.site, network);
+    },
   },
   {
     method: 'PUT',
@@ -43,6 +65,7 @@ export const wiredNetworks: Route<SiteCall>[] = [
     answer: (call) => {
       const network = requireNetwork(call);
       call.site.networks.changeWired(network, wiredNetworkSettings(call.body, 'body'));
+      applyMappings(call, network);
       return wiredNetworkRecord(call.site, network);
     },
   },

@@ -1,0 +1,81 @@
+import type { ApiRadioBand } from '../../src/common/vocabulary/api-enums.ts';
+import type { Device } from '../devices/devices.ts';
+import { isRunning, type Wiring } from '../devices/wiring.ts';
+import { admits } from '../networks/allow-list.ts';
+import { hasAllowList, type WirelessNetwork } from '../networks/networks.ts';
+import type { Site } from '../site/site.ts';
+import { pick } from './chance.ts';
+import type { Client, WiredClient, WirelessClient } from './clients.ts';
+
+interface Cell {
+  network: WirelessNetwork;
+  isOnAir: boolean;
+  /** The bands on which each access point carries the network. */
+  bands: Map<string, ApiRadioBand[]>;
+}
+
+/** Who gets a connection in a site at one moment. */
+export class Reception {
+  private readonly site: Site;
+  private readonly wiring: Wiring;
+  private readonly cells: Map<string, Cell>;
+  private readonly running: Set<string>;
+
+  constructor(site: Site, wiring: Wiring) {
+    const { devices, networks } = site;
+    this.site = site;
+    this.wiring = wiring;
+    this.running = new Set(devices.all.filter(isRunning).map(({ id }) => id));
+    this.cells = new Map(
+      networks.wireless.map((network) => [
+        network.id,
+        { network, isOnAir: networks.isOnAir(network), bands: bandsOf(site, network) },
+      ]),
+    );
+  }
+
+  serves(client: Client): boolean {
+    if (client.clientType === 'wired') return this.hasLink(client) && this.site.clients.networksOf(client).length > 0;
+    const cell = this.cells.get(client.wirelessNetworkId);
+    if (!cell) return false;
+    roam(client, cell.bands);
+    const { network, isOnAir, bands } = cell;
+    const isAdmitted = !hasAllowList(network) || admits(network.allowList, client, this.site);
+    return isOnAir && isAdmitted && bands.has(client.deviceId) && this.running.has(client.deviceId);
+  }
+
+  private hasLink(client: WiredClient): boolean {
+    const device = this.site.devices.find(client.deviceId);
+    return (
+      device !== undefined &&
+      device.ports.some(
+        (port) =>
+          client.portNumbers.includes(port.portNumber) &&
+          this.wiring.isServing(device, port) &&
+          !(client.powerInMilliwatts && port.poeTrouble),
+      )
+    );
+  }
+}
+
+function bandsOf({ devices, networks }: Site, network: WirelessNetwork): Cell['bands'] {
+  const offered: Record<ApiRadioBand, boolean | undefined> = {
+    '2.4ghz': network.isAvailableOn24GHzRadioBand,
+    '5ghz': network.isAvailableOn5GHzRadioBand,
+    '6ghz': network.isAvailableOn6GHzRadioBand,
+  };
+  const places = networks.accessPointsOf(network).filter(({ operationalState }) => operationalState !== 'down');
+  const inUse = (device: Device) => devices.radioManagement.bandsInUse(device).filter((band) => offered[band]);
+  return new Map(
+    places
+      .map((device): [string, ApiRadioBand[]] => [device.id, inUse(device)])
+      .filter(([, bands]) => bands.length > 0),
+  );
+}
+
+/** Moves a client when its access point or band no longer carries its network. A restart is not worth the way. */
+function roam(client: WirelessClient, bands: Cell['bands']): void {
+  if (bands.get(client.deviceId)?.includes(client.band) || bands.size === 0) return;
+  if (!bands.has(client.deviceId)) client.deviceId = pick([...bands.keys()], `${client.id} place`);
+  client.band = pick(bands.get(client.deviceId) ?? [], `${client.id} band`);
+}
