@@ -45,6 +45,8 @@ import { ButtonDivComponent } from '@mobile/components/button-div-component';
 import { ReplacePipe } from '@common/vocabulary/replace-pipe';
 import { ButtonSquareComponent } from '@mobile/components/button-square-component';
 import { CheckboxBlockComponent } from '@mobile/components/checkbox-block-component';
+import { CollapsibleHelpComponent } from '@mobile/components/collapsible-help-component';
+import { DescriptiveParagraphComponent } from '@mobile/components/descriptive-paragraph-component';
 import { FontResizeTextComponent } from '@mobile/components/font-resize-text-component';
 import { InputFieldComponent } from '@mobile/components/input-field-component';
 import { InputSegmentSelectComponent } from '@mobile/components/input-segment-select-component';
@@ -59,6 +61,7 @@ import { RadioGroupBlockComponent } from '@mobile/components/radio-group-block-c
 import { SectionSeparatorComponent } from '@mobile/components/section-separator-component';
 import { SelectBlockComponent } from '@mobile/components/select-block-component';
 import { SubBannerComponent } from '@mobile/components/sub-banner-component';
+import { TextWithLinksComponent } from '@mobile/components/text-with-links-component';
 import { ToggleBlockComponent } from '@mobile/components/toggle-block-component';
 import { TouchButtonComponent } from '@mobile/components/touch-button-component';
 import { WarningRowComponent } from '@mobile/components/warning-row-component';
@@ -117,6 +120,8 @@ export const SharedModule = [
   ButtonDivComponent,
   ButtonSquareComponent,
   CheckboxBlockComponent,
+  CollapsibleHelpComponent,
+  DescriptiveParagraphComponent,
   FontResizeTextComponent,
   InputFieldComponent,
   InputSegmentSelectComponent,
@@ -131,6 +136,7 @@ export const SharedModule = [
   SectionSeparatorComponent,
   SelectBlockComponent,
   SubBannerComponent,
+  TextWithLinksComponent,
   ToggleBlockComponent,
   TouchButtonComponent,
   WarningRowComponent,

@@ -1,0 +1,110 @@
+import { NgTemplateOutlet } from '@angular/common';
+import {
+  afterNextRender,
+  Component,
+  computed,
+  contentChild,
+  inject,
+  Injector,
+  input,
+  linkedSignal,
+  TemplateRef,
+} from '@angular/core';
+import { Router } from '@angular/router';
+import { IonList, NavController } from '@ionic/angular';
+import { TranslateService } from '@ngx-translate/core';
+import { type InlineLink, InlineLinksDirective } from './inline-links-directive';
+import { PageHeaderComponent } from './page-header-component';
+
+/** The texts of a help page, as one group of the translation file. */
+interface HelpText {
+  title: string;
+  sections: HelpSection[];
+}
+
+interface HelpSection {
+  title: string;
+  /** Paragraphs; "{{link-0}}" stands for the first of `links`. */
+  text: string[];
+  links?: string[];
+  id?: string;
+}
+
+/** Where a link of a help page leads. */
+export interface HelpLinkPage {
+  /** The link's number, counted over all sections that show. */
+  id: number;
+  route: string;
+  state?: { initialIndexSection?: number };
+}
+
+/** The body of a help page: sections of which one is open. A template placed inside shows at the end of the open one. */
+@Component({
+  selector: 'app-collapsible-help',
+  imports: [InlineLinksDirective, IonList, NgTemplateOutlet, PageHeaderComponent],
+  templateUrl: './collapsible-help-component.html',
+  styleUrl: './collapsible-help-component.scss',
+})
+export class CollapsibleHelpComponent {
+  readonly textKey = input('');
+  readonly idPrefix = input('');
+  readonly linkPages = input<HelpLinkPage[]>([]);
+  readonly initialIndexSection = input<number>();
+  readonly hiddenSections = input<number[]>([]);
+
+  protected readonly template = contentChild(TemplateRef);
+  protected readonly help = computed(() => this.text() as unknown as HelpText);
+  /** The links of each section. */
+  protected readonly links = computed(() => {
+    let number = 0;
+    return this.help().sections.map((section, index) =>
+      this.isSectionHidden(index)
+        ? []
+        : (section.links ?? []).map((text, inSection) => this.createLink(text, inSection, number++)),
+    );
+  });
+  protected readonly expandedIndex = linkedSignal(
+    () => this.initialIndexSection() ?? this.help().sections.findIndex((_, index) => !this.isSectionHidden(index)),
+  );
+
+  private readonly text = inject(TranslateService).translate(() => this.textKey());
+  private readonly navCtrl = inject(NavController);
+  private readonly router = inject(Router);
+  private readonly injector = inject(Injector);
+
+  isSectionExpanded(index: number): boolean {
+    return index === this.expandedIndex();
+  }
+
+  isSectionHidden(index: number): boolean {
+    return this.hiddenSections().includes(index);
+  }
+
+  showSection(index: number): void {
+    this.expandedIndex.set(index);
+  }
+
+  /** The tapped title stays in sight while the section above it closes. */
+  protected toggleSection(index: number, header: HTMLElement): void {
+    this.showSection(index);
+    afterNextRender(() => header.scrollIntoView({ block: 'nearest', behavior: 'smooth' }), { injector: this.injector });
+  }
+
+  linkToPage({ route, state }: HelpLinkPage): void {
+    if (!this.router.url.endsWith(route)) {
+      void this.navCtrl.navigateForward(route, { state });
+    } else if (state?.initialIndexSection !== undefined) {
+      this.showSection(state.initialIndexSection);
+    }
+  }
+
+  private createLink(text: string, inSection: number, number: number): InlineLink {
+    const page = this.linkPages().findLast(({ id }) => id === number);
+    return {
+      placeholder: `link-${inSection}`,
+      id: `${this.idPrefix()}-link-${number}`,
+      text,
+      action: () => page && this.linkToPage(page),
+    };
+  }
+}
