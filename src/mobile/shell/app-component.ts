@@ -69,7 +69,8 @@ export class AppComponent {
     void this.checkZynServiceHealth();
     this.platform.backButton.subscribeWithPriority(-1, () => void this.leaveLastPage());
     this.appInformation.active$.subscribe((isActive) => this.onActiveChange(isActive));
-    // An address typed into a browser is not a way into the app.
+    // An address typed into a browser is no way into the app: every start begins at the root.
+    this.router.setUpLocationChangeListener();
     await this.navController.navigateRoot('/');
 
     await this.platform.ready();

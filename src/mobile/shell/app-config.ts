@@ -7,8 +7,13 @@ import {
   provideAppInitializer,
   provideBrowserGlobalErrorListeners,
 } from '@angular/core';
-import { provideRouter, RouteReuseStrategy, withComponentInputBinding } from '@angular/router';
-import { IonicRouteStrategy, provideIonicAngular } from '@ionic/angular';
+import {
+  provideRouter,
+  RouteReuseStrategy,
+  withComponentInputBinding,
+  withDisabledInitialNavigation,
+} from '@angular/router';
+import { IonicRouteStrategy, NavController, provideIonicAngular } from '@ionic/angular';
 import { provideTranslateService } from '@ngx-translate/core';
 import { provideTranslateHttpLoader } from '@ngx-translate/http-loader';
 import { chevronBack } from 'ionicons/icons';
@@ -26,6 +31,7 @@ import { GlobalErrorHandler } from './global-error-handler';
 import { MobileSecurityService } from './mobile-security-service';
 import { MobileSecurityTokenService } from './mobile-security-token-service';
 import { NotificationDisplayService } from './notification-display-service';
+import { PageStack } from './page-stack';
 import { pageTransition } from './page-transition';
 import { AppInformation } from './platform/app-information';
 import { FileLoggerService } from './platform/file-logger-service';
@@ -54,7 +60,8 @@ export const appConfig: ApplicationConfig = {
   providers: [
     provideIonicAngular({ navAnimation: pageTransition, backButtonIcon: chevronBack, useSetInputAPI: true }),
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
-    provideRouter(rootRoutes, withComponentInputBinding()),
+    { provide: NavController, useExisting: PageStack },
+    provideRouter(rootRoutes, withComponentInputBinding(), withDisabledInitialNavigation()),
     provideHttpClient(withInterceptors([authHttpInterceptor])),
     I18nPluralPipe,
     provideTranslateService({

@@ -8,6 +8,9 @@ import { firstValueFrom } from 'rxjs';
 import { ConnectivityService } from './connectivity-service';
 import { MobileDeviceService } from './mobile-device-service';
 
+/** After a check that failed, so that a cloud that keeps silent about it doesn't hold up each page. */
+const PAUSE_BEFORE_NEXT_CHECK = 30_000;
+
 /** Lets an app in that the cloud still serves. While the cloud can't tell, everybody may enter. */
 @Injectable({ providedIn: 'root' })
 export class SoftwareCompatibilityGuard implements CanActivateChild {
@@ -21,6 +24,7 @@ export class SoftwareCompatibilityGuard implements CanActivateChild {
   /** The last address that was let in: each level of a page's path asks once more. */
   private previousRoute?: string;
   private isSoftwareValid?: boolean;
+  private lastFailedCheck = -Infinity;
 
   async canActivateChild(_route: ActivatedRouteSnapshot, { url }: RouterStateSnapshot): Promise<boolean> {
     if (url === this.previousRoute) {
@@ -31,6 +35,9 @@ export class SoftwareCompatibilityGuard implements CanActivateChild {
       return true;
     }
     if (this.isSoftwareValid === undefined) {
+      if (Date.now() - this.lastFailedCheck < PAUSE_BEFORE_NEXT_CHECK) {
+        return true;
+      }
       await this.platform.ready();
       try {
         const device = await this.mobileDeviceService.createMobileDevice();
@@ -38,6 +45,7 @@ export class SoftwareCompatibilityGuard implements CanActivateChild {
         this.logger.debug(`Portal manager API version information: ${logText(version)}`);
         this.isSoftwareValid = version.isApiSupported;
       } catch {
+        this.lastFailedCheck = Date.now();
         return true;
       }
     }

@@ -1,0 +1,17 @@
+import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
+import { NavController } from '@ionic/angular';
+
+/**
+ * The toolkit's navigation. It forgets which way a navigation goes when another one ends that was still under way, as it
+ * does whenever a guard sends the user elsewhere: the old pages would stay. So that other one ends first.
+ */
+@Injectable({ providedIn: 'root' })
+export class PageStack extends NavController {
+  private readonly appRouter = inject(Router);
+
+  override setDirection(...way: Parameters<NavController['setDirection']>): void {
+    this.appRouter.currentNavigation()?.abort();
+    super.setDirection(...way);
+  }
+}
