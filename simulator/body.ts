@@ -34,6 +34,19 @@ export function listOf<T>(element: Check<T>): Check<T[]> {
   };
 }
 
+/** An object whose members all are of one kind, whatever their names. */
+export function mapOf<T>(element: Check<T>): Check<Record<string, T>> {
+  return (value, name) => {
+    const entries = Object.entries(membersOf(value, name));
+    return Object.fromEntries(entries.map(([key, member]) => [key, element(member, `${name}.${key}`)]));
+  };
+}
+
+function membersOf(value: unknown, name: string): object {
+  if (typeof value === 'object' && value !== null && !Array.isArray(value)) return value;
+  throw new Refusal(400, { error: `${name} must be an object` });
+}
+
 /** A member that may be missing. Null counts as missing. */
 export function optional<T>(element: Check<T>): Check<T | undefined> {
   return (value, name) => (value === undefined || value === null ? undefined : element(value, name));
@@ -61,10 +74,7 @@ export function clearable<T>(element: Check<T>): Check<T | null | undefined> {
  */
 export function record<S extends Record<string, Check<unknown>>>(members: S): Check<Read<S>> {
   return (value, name) => {
-    if (typeof value !== 'object' || value === null || Array.isArray(value)) {
-      throw new Refusal(400, { error: `${name} must be an object` });
-    }
-    const sent = new Map(Object.entries(value));
+    const sent = new Map<string, unknown>(Object.entries(membersOf(value, name)));
     const values = Object.entries(members).map(([key, member]) => [key, member(sent.get(key), `${name}.${key}`)]);
     return Object.fromEntries(values.filter(([, member]) => member !== undefined)) as Read<S>;
   };

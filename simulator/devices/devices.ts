@@ -10,6 +10,7 @@ import type {
 import { Refusal } from '../route.ts';
 import type { Site } from '../site/site.ts';
 import { Cables } from './cables.ts';
+import { ConnectivityTests } from './connectivity-tests.ts';
 import { ExtendWindow } from './extend-network.ts';
 import { factsOf } from './models.ts';
 import { PoeSchedule } from './poe-schedule.ts';
@@ -118,6 +119,7 @@ export class Devices {
   all: Device[] = [];
   stacks: Stack[] = [];
   readonly cables = new Cables();
+  readonly connectivityTests: ConnectivityTests;
   readonly extendWindow: ExtendWindow;
   readonly poeSchedule: PoeSchedule;
   readonly radioManagement: RadioManagement;
@@ -128,6 +130,7 @@ export class Devices {
 
   constructor(site: Site) {
     this.site = site;
+    this.connectivityTests = new ConnectivityTests(site);
     this.extendWindow = new ExtendWindow(site);
     this.poeSchedule = new PoeSchedule(site);
     this.radioManagement = new RadioManagement(site);

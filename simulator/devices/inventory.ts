@@ -158,6 +158,17 @@ function setAddress(device: Device, sent: ReturnType<typeof address>): boolean {
   return JSON.stringify(device.staticAddress) !== before;
 }
 
+function checkTrunkSizes({ model, ports }: Device, sent: ReturnType<typeof portSettings>[]): void {
+  const numbers = ports.flatMap((port) => {
+    const { trunkNumber } = sent.find(({ portNumber }) => portNumber === port.portNumber) ?? port;
+    return trunkNumber ?? [];
+  });
+  const { portsPerTrunk } = factsOf(model);
+  if (numbers.some((number) => numbers.filter((each) => each === number).length > portsPerTrunk)) {
+    throw new Refusal(400, { error: 'too many ports in a link aggregation' });
+  }
+}
+
 /** Takes over what the app writes back of a whole device. */
 function change(site: Site, device: Device, body: unknown): void {
   const sent = read(body, {
@@ -168,6 +179,7 @@ function change(site: Site, device: Device, body: unknown): void {
     ethernetPorts: optional(listOf(portSettings)),
     trunkPorts: optional(listOf(trunkSettings)),
   });
+  checkTrunkSizes(device, sent.ethernetPorts ?? []);
   const hadJumboFrames = device.isJumboFrameEnabled;
   Object.assign(device, settings(body, 'body'));
   if (sent.portMirroringConfig) device.portMirroring = sent.portMirroringConfig;

@@ -46,7 +46,7 @@ function healthOf(speed: ApiEthernetSpeed): ApiClientHealth {
 export type PortRecord = ReturnType<typeof portRecord>;
 
 export function portRecord(site: Site, wiring: Wiring, device: Device, port: Port) {
-  const { powerCycledAt, poeTrouble, isLinkFlapping, transceiver, ...settings } = port;
+  const { allowList, powerCycledAt, poeTrouble, isLinkFlapping, transceiver, ...settings } = port;
   const { portNumber } = port;
   const facts = factsOf(device.model);
   const { isPoe, maxSpeed } = facts.ports[device.ports.indexOf(port)];
@@ -89,9 +89,10 @@ export function trunkRecord(wiring: Wiring, devices: Device[], trunk: Trunk) {
       .filter(({ trunkNumber }) => trunkNumber === trunk.trunkNumber)
       .map(({ portNumber }) => ({ device, portNumber })),
   );
+  const { allowList, ...settings } = trunk;
   const [neighbour] = members.flatMap(({ device, portNumber }) => wiring.neighbourAt(device, portNumber) ?? []);
   return {
-    ...trunk,
+    ...settings,
     isUplink: members.some(({ device, portNumber }) => wiring.isUplink(device, portNumber)),
     directlyConnectedDeviceId: neighbour?.id,
     directlyConnectedDeviceName: neighbour?.name,

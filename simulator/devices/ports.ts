@@ -6,6 +6,7 @@ import {
   ApiTrunkType,
 } from '../../src/common/vocabulary/api-enums.ts';
 import { clearable, flag, listOf, number, oneOf, optional, record, text } from '../body.ts';
+import { type AllowList, newAllowList } from '../networks/allow-list.ts';
 import { Refusal } from '../route.ts';
 
 /** What a site's users set on a port or a link aggregation alike. */
@@ -51,8 +52,14 @@ export interface NetworkMapping {
   customMappingTaggedWiredNetworkIds: string[];
 }
 
+/** Who may use a port or link aggregation. */
+interface Guarded {
+  allowList: AllowList;
+}
+
 export type Port = ReturnType<typeof portSettings> &
-  NetworkMapping & {
+  NetworkMapping &
+  Guarded & {
     powerCycledAt?: number;
     poeTrouble?: 'fault' | 'denied';
     isLinkFlapping?: boolean;
@@ -60,7 +67,7 @@ export type Port = ReturnType<typeof portSettings> &
   };
 
 /** A link aggregation. */
-export type Trunk = ReturnType<typeof trunkSettings> & NetworkMapping;
+export type Trunk = ReturnType<typeof trunkSettings> & NetworkMapping & Guarded;
 
 export function newPort(portNumber: number, untaggedNetworkId?: string): Port {
   return {
@@ -76,6 +83,7 @@ export function newPort(portNumber: number, untaggedNetworkId?: string): Port {
     usePoeSchedule: false,
     poePowerManagementMode: 'usage-based',
     poePriority: 'low',
+    allowList: newAllowList(),
   };
 }
 
@@ -87,6 +95,7 @@ function newTrunk(trunkNumber: number, untaggedNetworkId?: string): Trunk {
     userDeactivated: false,
     customMappingUntaggedWiredNetworkId: untaggedNetworkId,
     customMappingTaggedWiredNetworkIds: [],
+    allowList: newAllowList(),
   };
 }
 

@@ -1,0 +1,121 @@
+import { mapOf, optional, read } from '../body.ts';
+import type { Client } from '../clients/clients.ts';
+import { type AllowListPlace, allowListRecord, allowListSettings, changeAllowList } from '../networks/allow-list.ts';
+import type { WiredNetwork } from '../networks/networks.ts';
+import { Refusal, type Route, type SiteCall } from '../route.ts';
+import type { Site } from '../site/site.ts';
+import type { Device } from './devices.ts';
+import { allowedRecord, portPlacesOf } from './port-allow-lists.ts';
+import { Wiring } from './wiring.ts';
+
+/** A MAC address that a switch has learned. */
+interface Learned {
+  macAddress: string;
+  name: string;
+  deviceId?: string;
+  clientId?: string;
+  vlanId: number;
+  networkName: string;
+}
+
+const networkMembers = ({ vlanId, wiredNetworkName }: WiredNetwork) => ({ vlanId, networkName: wiredNetworkName });
+
+function learnedOfDevice({ networks }: Site, { id, macAddress, name }: Device): Learned {
+  return { macAddress, name, deviceId: id, ...networkMembers(networks.management) };
+}
+
+function learnedOfClient(site: Site, client: Client): Learned {
+  const { id, macAddress, name } = client;
+  return { macAddress, name: name ?? macAddress, clientId: id, ...networkMembers(wiredNetworkOf(site, client)) };
+}
+
+function wiredNetworkOf({ clients, networks }: Site, client: Client): WiredNetwork {
+  if (client.clientType === 'wired') return clients.networksOf(client).at(0) ?? networks.management;
+  const network = networks.findWireless(client.wirelessNetworkId);
+  return network ? networks.carrierOf(network) : networks.management;
+}
+
+/** A device and everything that hangs on it. */
+function learnedBelow(site: Site, wiring: Wiring, device: Device): Learned[] {
+  const clients = site.clients.online.filter(({ deviceId }) => deviceId === device.id);
+  return [
+    learnedOfDevice(site, device),
+    ...clients.map((client) => learnedOfClient(site, client)),
+    ...wiring.lowerOf(device).flatMap((lower) => learnedBelow(site, wiring, lower)),
+  ];
+}
+
+function learnedAt(site: Site, wiring: Wiring, device: Device, portNumber: number): Learned[] {
+  const neighbour = wiring.neighbourAt(device, portNumber);
+  if (!neighbour) return wiring.clientsAt(device, portNumber).map((client) => learnedOfClient(site, client));
+  if (wiring.uplinkOf(neighbour).upper === device) return learnedBelow(site, wiring, neighbour);
+  return [learnedOfDevice(site, neighbour)];
+}
+
+/** The entries of ports, or those of link aggregations under the numbers of these. */
+function forwardingTable(site: Site, wiring: Wiring, device: Device, isForTrunks: boolean) {
+  const entries = device.ports
+    .filter((port) => (port.trunkNumber !== undefined) === isForTrunks && wiring.isLinkUp(device, port))
+    .flatMap(({ portNumber, trunkNumber = portNumber }) =>
+      learnedAt(site, wiring, device, portNumber).map((learned) => ({ portNumber: trunkNumber, ...learned })),
+    );
+  // The ports of a link aggregation have learned the same.
+  return [...new Map(entries.map((entry) => [`${entry.portNumber} ${entry.macAddress}`, entry])).values()];
+}
+
+function detailsRecord(site: Site, device: Device) {
+  const wiring = new Wiring(site);
+  const { ports, trunks } = portPlacesOf(site, wiring, device);
+  const listsRecord = (places: Map<number, AllowListPlace>) =>
+    Object.fromEntries([...places].map(([number, place]) => [number, allowListRecord(site, place)]));
+  return {
+    id: device.id,
+    portForwardingTableEntries: forwardingTable(site, wiring, device, false),
+    trunkForwardingTableEntries: forwardingTable(site, wiring, device, true),
+    allowedWiredClientsDevicesByPortNumber: allowedRecord(site, ports),
+    allowedWiredClientsDevicesByTrunkNumber: allowedRecord(site, trunks),
+    allowListByPortNumber: listsRecord(ports),
+    allowListByTrunkNumber: listsRecord(trunks),
+  };
+}
+
+function requireDevice({ site, params }: SiteCall): Device {
+  const device = site.devices.find(params.id);
+  if (!device) throw new Refusal(404);
+  return device;
+}
+
+function change(site: Site, device: Device, body: unknown): void {
+  const sent = read(body, {
+    allowListByPortNumber: optional(mapOf(allowListSettings)),
+    allowListByTrunkNumber: optional(mapOf(allowListSettings)),
+  });
+  const { ports, trunks } = portPlacesOf(site, new Wiring(site), device);
+  const all: [typeof ports, Record<string, ReturnType<typeof allowListSettings>>][] = [
+    [ports, sent.allowListByPortNumber ?? {}],
+    [trunks, sent.allowListByTrunkNumber ?? {}],
+  ];
+  for (const [places, lists] of all) {
+    for (const [number, settings] of Object.entries(lists)) {
+      const place = places.get(Number(number));
+      if (place) changeAllowList(site, place, settings);
+    }
+  }
+}
+
+export const deviceDetails: Route<SiteCall>[] = [
+  {
+    method: 'GET',
+    path: 'deviceDetails/:id',
+    answer: (call) => detailsRecord(call.site, requireDevice(call)),
+  },
+  {
+    method: 'PUT',
+    path: 'deviceDetails/:id',
+    answer: (call) => {
+      const device = requireDevice(call);
+      change(call.site, device, call.body);
+      return detailsRecord(call.site, device);
+    },
+  },
+];

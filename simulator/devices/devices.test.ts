@@ -1,0 +1,188 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import { type Answer, type SignedIn, TestCloud } from '../test-client.ts';
+
+const cloud = new TestCloud();
+const office = 'sites/office';
+
+type Loose = Record<string, Answer['body']>;
+
+async function devicesOf(user: SignedIn): Promise<Loose> {
+  const { elements } = await user.get(`${office}/inventory`);
+  return Object.fromEntries(elements.map((device: Loose) => [device.name, device]));
+}
+
+const portOf = (device: Loose, number: number): Loose =>
+  device.ethernetPorts.find(({ portNumber }: Loose) => portNumber === number);
+
+test('what the app writes back of a device changes that alone', async () => {
+  const owner = await cloud.signIn('owner+write@example.com');
+  const { Reception: before } = await devicesOf(owner);
+  const path = `${office}/inventory/${before.id}`;
+  const written = await owner.send('PUT', path, {
+    kind: 'deviceSummary',
+    name: 'Front desk',
+    radioManagementBands: {
+      '5ghz': {
+        useDeviceRadioManagementConfig: true,
+        radioManagementBand: { configuration: { channelWidth: '40mhz', channels: [36, 44], maxTxPower: '18dbm' } },
+      },
+    },
+    managementIpAddress: { isStaticIpAddress: true, staticIpAddress: '192.168.1.9', staticIpAddressPrefixLength: 22 },
+    wirelessNetworks: [{ networkId: 'guest-wifi', isBoundToAP: false }],
+  });
+  const after = (await devicesOf(owner))['Front desk'];
+  assert.deepEqual(written.body, after);
+  assert.deepEqual([after.ipAddress, after.ipAssignmentScheme], ['192.168.1.9', 'static']);
+  assert.equal(after.operationalState, 'rebooting', 'for its new address');
+  assert.deepEqual(after.ethernetPorts, (await devicesOf(owner))['Front desk'].ethernetPorts);
+  const { configuration } = after.radioManagementBands['5ghz'].radioManagementBand;
+  assert.deepEqual([configuration.channels, configuration.minTxPower], [[36, 44], '15dbm']);
+  assert.deepEqual(after.radioManagementBands['2.4ghz'], before.radioManagementBands['2.4ghz']);
+  const networks = (await owner.get(`${office}/networksSummary`)).elements;
+  const place = networks
+    .find(({ id }: Loose) => id === 'guest-wifi')
+    .accessPoints.find(({ deviceId }: Loose) => deviceId === before.id);
+  assert.deepEqual([place.deviceName, place.isBoundToNetwork], ['Front desk', false]);
+
+  await owner.forward(25);
+  const restarted = (await devicesOf(owner))['Front desk'];
+  assert.deepEqual([restarted.operationalState, restarted.radios[1].txPowerEirpInDbm], ['active', 18]);
+  assert.ok(restarted.uptimeInSeconds < 60);
+});
+
+test('a port shows what is plugged in, and its power can be cycled', async () => {
+  const owner = await cloud.signIn('owner+ports@example.com');
+  const before = await devicesOf(owner);
+  const ground = before['Ground floor'];
+  const marks = (number: number, ...members: string[]) => members.map((member) => portOf(ground, number)[member]);
+  assert.deepEqual(marks(1, 'directlyConnectedDeviceName', 'isProvidingPower', 'isUplink'), ['Reception', true, false]);
+  assert.deepEqual(marks(14, 'isLinkFlappingDetected'), [true]);
+  assert.deepEqual(marks(15, 'scheduleDeactivated', 'isLinkUp'), [true, false]);
+  assert.deepEqual(marks(16, 'poePseStatus', 'isProvidingPower'), ['fault', false]);
+  assert.deepEqual(marks(17, 'userDeactivated', 'isLinkUp'), [true, false]);
+  assert.deepEqual(marks(18, 'isDestinationMirroringPort'), [true]);
+  assert.deepEqual([...marks(19, 'isLoopDetected'), ...marks(20, 'isLoopDetected')], [true, true]);
+  assert.deepEqual(marks(23, 'isUplink', 'trunkNumber', 'directlyConnectedStackId'), [true, 1, 'server-room']);
+  assert.deepEqual(marks(24, 'isUplink', 'trunkNumber', 'directlyConnectedStackMemberRole'), [true, 1, 'backup']);
+
+  const cycle = (portNumber: number) =>
+    owner.send('POST', `${office}/inventory/${ground.id}?action=powerCyclePort`, { portNumber });
+  assert.equal((await cycle(21)).status, 400, 'nothing there');
+  const { body } = await cycle(1);
+  assert.deepEqual([portOf(body, 1).isPowerCycling, portOf(body, 1).isProvidingPower], [true, false]);
+  assert.equal((await devicesOf(owner)).Reception.operationalState, 'rebooting');
+  await owner.forward(30);
+  const after = await devicesOf(owner);
+  assert.deepEqual(
+    [after.Reception.operationalState, portOf(after['Ground floor'], 1).isPowerCycling],
+    ['active', false],
+  );
+});
+
+test('a link aggregation is made, named and dissolved; the networks follow the ports', async () => {
+  const owner = await cloud.signIn('owner+trunk@example.com');
+  const { Archive: archive } = await devicesOf(owner);
+  const path = `${office}/inventory/${archive.id}`;
+  const trunk = { trunkNumber: 3, name: 'To the scanner', customMappingUntaggedWiredNetworkId: 'media' };
+  const members = [5, 6].map((portNumber) => ({ portNumber, trunkNumber: 3 }));
+  const { body: joined } = await owner.send('PUT', path, { trunkPorts: [trunk], ethernetPorts: members });
+  assert.equal(portOf(joined, 5).customMappingUntaggedWiredNetworkId, 'media');
+  assert.equal(portOf(joined, 7).trunkNumber, undefined);
+  const tooMany = [5, 6, 7, 8, 9].map((portNumber) => ({ portNumber, trunkNumber: 3 }));
+  assert.equal((await owner.send('PUT', path, { ethernetPorts: tooMany })).status, 400);
+
+  const { body: reset } = await owner.send('POST', `${path}?action=resetTrunkPort`, { trunkNumber: 3 });
+  assert.equal(portOf(reset, 5).trunkNumber, undefined);
+  assert.deepEqual(reset.trunkPorts, archive.trunkPorts);
+});
+
+test('an allow list blocks who is not on it', async () => {
+  const owner = await cloud.signIn('owner+allow@example.com');
+  const { 'First floor': device } = await devicesOf(owner);
+  const path = `${office}/deviceDetails/${device.id}`;
+  const before = await owner.get(path);
+  const learned = before.portForwardingTableEntries.filter(({ portNumber }: Loose) => portNumber === 48);
+  assert.ok(
+    learned.some(({ name }: Loose) => name === 'Boardroom'),
+    'what hangs on the next switch too',
+  );
+  assert.equal(before.allowListByPortNumber[48], undefined, 'no list for what leads to other devices');
+
+  const list = { ...before.allowListByPortNumber[30], isAllowListEnabled: true };
+  const { body } = await owner.send('PUT', path, { id: device.id, allowListByPortNumber: { 30: list } });
+  assert.deepEqual(body.allowedWiredClientsDevicesByPortNumber, { 30: [] });
+  const listPath = `${office}/extendWiredPortAllowList/${list.id}?`;
+  const added = await owner.send('POST', `${listPath}action=addToAllowList&portNumber=30`, {
+    macAddresses: [device.macAddress.toLowerCase()],
+  });
+  assert.equal(added.status, 200);
+  assert.deepEqual((await owner.get(path)).allowedWiredClientsDevicesByPortNumber, {
+    30: [{ macAddress: device.macAddress, name: 'First floor' }],
+  });
+});
+
+test('the bridges take their priorities from the base', async () => {
+  const owner = await cloud.signIn('owner+bridges@example.com');
+  assert.equal((await owner.send('PUT', `${office}/spanningTree`, { stpBaseBridgePriority: 5000 })).status, 400);
+  await owner.send('PUT', `${office}/spanningTree`, { useRstp: false, stpBaseBridgePriority: 4096 });
+  const tree = await owner.get(`${office}/spanningTree`);
+  const devices = Object.values(await devicesOf(owner));
+  const roots = devices.filter(({ isStpRootBridge }) => isStpRootBridge);
+  assert.deepEqual([roots.length, roots[0].id, roots[0].stpBridgePriority], [1, tree.rootBridgeId, 4096]);
+  assert.deepEqual([tree.useRstp, tree.rootBridgePriority], [false, 4096]);
+});
+
+test('the graph reaches every device, with stacks closed and open', async () => {
+  const owner = await cloud.signIn('owner+graph@example.com');
+  const { nodes, edges } = await owner.get(`${office}/graphTopology`);
+  const reachable = (isDropped: (node: Loose) => boolean) => {
+    const kept = new Set(nodes.filter((node: Loose) => !isDropped(node)).map(({ id }: Loose) => id));
+    const reached = new Set([nodes[0].id]);
+    for (const id of reached) {
+      for (const { sourceNodeId, targetNodeId } of edges) {
+        const far = sourceNodeId === id ? targetNodeId : targetNodeId === id ? sourceNodeId : undefined;
+        if (kept.has(far)) reached.add(far);
+      }
+    }
+    return reached.size === kept.size;
+  };
+  assert.equal(nodes[0].iconType, 'internet');
+  assert.ok(reachable(({ device }) => device?.deviceStackId));
+  assert.ok(reachable(({ deviceStack }) => deviceStack));
+});
+
+test('a connectivity test goes through its steps', async () => {
+  const owner = await cloud.signIn('owner+diagnosis@example.com');
+  const { Lobby: device } = await devicesOf(owner);
+  const path = `${office}/connectivityTest/${device.id}`;
+  const run = async (address: string) => {
+    const started = (await owner.send('POST', `${path}?action=start`, { address })).body;
+    const states = [started.state];
+    while (states.at(-1) !== 'complete') {
+      await owner.forward(2);
+      const [latest] = (await owner.get(path)).elements;
+      assert.equal(latest.id, started.id);
+      assert.equal(latest.result !== undefined, latest.state === 'complete');
+      if (latest.state !== states.at(-1)) states.push(latest.state);
+    }
+    return { states, latest: (await owner.get(path)).elements[0] };
+  };
+  const good = await run('www.example.com');
+  assert.deepEqual(good.states, ['init', 'dns-lookup', 'ping', 'traceroute', 'complete']);
+  assert.deepEqual([good.latest.result, good.latest.traceroute.hopHistory.length], ['good', 4]);
+  const silent = await run('192.0.2.1');
+  assert.deepEqual(silent.states, ['init', 'ping', 'traceroute', 'complete']);
+  assert.deepEqual(
+    [silent.latest.result, silent.latest.dnsLookup, silent.latest.ping.replyCount],
+    ['poor', undefined, 0],
+  );
+  const unknown = await run('nowhere.invalid');
+  assert.deepEqual([unknown.latest.result, unknown.latest.dnsLookup.result], ['poor', 'no-such-domain']);
+
+  const { id } = (await owner.send('POST', `${path}?action=start`, { address: '203.0.113.9' })).body;
+  await owner.send('POST', `${path}?action=abort`, { testId: id });
+  await owner.forward(60);
+  const [aborted] = (await owner.get(path)).elements;
+  assert.deepEqual([aborted.state, aborted.result], ['abort', undefined]);
+});

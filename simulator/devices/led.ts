@@ -1,0 +1,13 @@
+import type { Route, SiteCall } from '../route.ts';
+
+/** The lights of a site are on as long as those of one device are. */
+export const led: Route<SiteCall>[] = [
+  {
+    method: 'GET',
+    path: 'led',
+    answer: ({ site }) => {
+      const modes = site.devices.all.map(({ ledMode }) => ledMode);
+      return { ledMode: (['led_on', 'led_quiet'] as const).find((mode) => modes.includes(mode)) ?? 'led_off' };
+    },
+  },
+];
