@@ -1,8 +1,7 @@
 import { provideHttpClient } from '@angular/common/http';
-import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { beforeEach, describe, expect, it } from 'vitest';
-import { type Observable } from 'rxjs';
 import { AllowList } from '@common/models/allow-list';
 import { GuestPortalSettings } from '@common/models/guest-portal-settings';
 import { SharedServiceGroup } from '@common/models/shared-service-group';
@@ -10,6 +9,7 @@ import { TrunkPort } from '@common/models/trunk-port';
 import { AllowListDatasource } from './allow-list-datasource';
 import { DefaultWirelessNetworkDatasource } from './default-wireless-network-datasource';
 import { DhcpLeasesDatasource } from './dhcp-leases-datasource';
+import { exchange } from './exchange-for-tests';
 import { ExtendWiredPortAllowListDatasource } from './extend-wired-port-allow-list-datasource';
 import { GuestPortalDataSource } from './guest-portal-data-source';
 import { WiredNetworkDatasource } from './wired-network-datasource';
@@ -21,16 +21,6 @@ describe('data sources of networks', () => {
   beforeEach(() => {
     TestBed.configureTestingModule({ providers: [provideHttpClient(), provideHttpClientTesting()] });
   });
-
-  /** What a call sends, and what it answers to the cloud's reply. */
-  function exchange<Answer>(call: Observable<Answer>, reply: object) {
-    let answer: Answer | undefined;
-    call.subscribe((value) => (answer = value));
-    const sent = TestBed.inject(HttpTestingController).expectOne(() => true);
-    sent.flush(reply);
-    const { method, urlWithParams, body } = sent.request;
-    return { sent: [method, urlWithParams.split('/api/')[1], body], answer };
-  }
 
   it('adds clients to the allow list of a network and takes them off that of a port', () => {
     const wireless = TestBed.inject(AllowListDatasource);
