@@ -53,9 +53,11 @@ export const things: DemoClient[] = [
   ['wirelessScreen', 'Meeting room 1 screen'],
   ['wirelessScreen', 'Meeting room 2 screen'],
   ['sensor', 'Cold room sensor'],
-  ['sensor', 'Cellar sensor'],
-  ['sensor', 'Front door lock'],
   ['sensor', 'Heating control'],
+  ['sensor', 'Front door lock'],
+  ['sensor', 'Air quality sensor'],
+  ['sensor', 'Visitor counter'],
+  ['assistant', 'Canteen assistant'],
 ];
 
 /** What is plugged in where: the ports of a device, by its name, and the network that they are on. */

@@ -17,11 +17,12 @@ function macAddressOf(number: number): string {
   return `06:5E:C1:${digits.slice(0, 2)}:${digits.slice(2, 4)}:${digits.slice(4)}`;
 }
 
-function newClient({ clients, now }: Site, [kindName, name]: DemoClient, visits?: Visits) {
+function newClient({ clients, createdTime, now }: Site, [kindName, name]: DemoClient, visits?: Visits) {
   const kind: ClientKind = clientKinds[kindName];
   const { downstream, upstream, interests, services = [], ...traits } = kind;
   const number = clients.all.length + 1;
   const id = `client-${number}`;
+  const isNewSite = createdTime === now;
   const [stay, away] = (visits ?? []).map((hours) => Math.round(hours * hour * (0.6 + 0.8 * chance(id))));
   return {
     ...traits,
@@ -33,8 +34,12 @@ function newClient({ clients, now }: Site, [kindName, name]: DemoClient, visits?
     // The numbers before are for devices.
     hostNumber: 63 + number,
     services,
-    visits: visits && { stay, away, firstArrival: now - Math.round((stay + away) * chance(`${id} arrival`)) },
-    traffic: new Traffic(id, { downstream, upstream, interests }, 3 * hour * chance(`${id} before`)),
+    visits: visits && {
+      stay,
+      away,
+      firstArrival: now + Math.round(chance(`${id} arrival`) * (isNewSite ? 600 : -(stay + away))),
+    },
+    traffic: new Traffic(id, { downstream, upstream, interests }, isNewSite ? 0 : 3 * hour * chance(`${id} before`)),
     isOnline: false,
     since: 0,
   };
@@ -97,10 +102,18 @@ function addStories({ clients, devices, networks, now }: Site): void {
   // Left an hour and a half ago.
   named('Cold room sensor').visits = { stay: hour, away: 1e9, firstArrival: now - 2.5 * hour };
   named('Heating control').blockedAt = now - 48 * hour;
-  networks.findWireless('guest-wifi')?.blockedCategories.add('gaming');
+
+  const guests = networks.findWireless('guest-wifi');
+  const things = networks.findWireless('things-wifi');
+  const offices = [networks.findWired('staff'), networks.management];
+  guests?.blockedCategories.add('gaming');
+  if (things) {
+    // The last ones are still to be allowed.
+    const allowed = clients.onWireless(things).slice(0, -3);
+    things.allowList = { isAllowListEnabled: true, allowed: allowed.map(({ macAddress }) => macAddress) };
+  }
   const { macAddress } = named('Reception printer');
-  for (const id of ['staff', 'management']) {
-    const network = networks.findWired(id);
+  for (const network of offices) {
     if (network) shareServices(network, [{ serviceType: 'airprint', macAddress, isShared: true }]);
   }
 }
@@ -109,7 +122,6 @@ function addStories({ clients, devices, networks, now }: Site): void {
 export function startClients(site: Site): void {
   const { clients, createdTime, devices, now } = site;
   const { kind } = site.start;
-  if (kind === 'new') return;
   plugIn(site, kind === 'office' ? officePlugs : otherPlugs);
   if (kind === 'office') {
     addWireless(site, 'things-wifi', things);
@@ -121,9 +133,10 @@ export function startClients(site: Site): void {
     addWireless(site, 'events-wifi', strangersIn('events', 6));
     addStories(site);
   } else if (kind === 'crowded') {
-    addWireless(site, 'crew-wifi', ownedBy(staff), [9, 4]);
+    addWireless(site, 'crew-wifi', ownedBy(staff));
     addWireless(site, 'visitor-wifi', strangersIn('visitor', 1950));
   } else {
+    addWireless(site, 'main-wifi', ownedBy(staff.slice(0, 3)), [9, 4]);
     addWireless(site, 'staff-wifi', ownedBy(staff.slice(0, 3)), [9, 4]);
     addWireless(site, 'guest-wifi', strangersIn(site.id, 8), [2, 2]);
   }
