@@ -28,6 +28,7 @@ function create({ world, account, body }: AccountCall) {
     networkTypes: sent.networkTypesToShow,
     regulatoryDomain: sent.regulatoryDomain,
     mainNetwork: sent.mainNetwork,
+    hasGateway: sent.gatewayId !== undefined,
   });
   site.members.push({ email: account.email, role: 'administrator', isActivated: true, isLocked: false });
   const gateway = devices.find(({ id }) => id === sent.gatewayId);

@@ -42,18 +42,18 @@ test('a wireless network lives in its wired network and survives it', async () =
 
 test('what a site needs once, and what it can have once', async () => {
   const owner = await cloud.signIn('owner+rules@example.com');
-  const staff = await named(owner, 'wiredNetworks', 'Staff');
+  const payments = await named(owner, 'wiredNetworks', 'Payments');
   const refused: [string, string, unknown?][] = [
     ['DELETE', 'wiredNetworks/management'],
-    ['PUT', 'wiredNetworks/staff', { ...staff, isVoiceNetwork: true }],
-    ['PUT', 'wiredNetworks/staff', { ...staff, vlanId: 30 }],
-    ['POST', 'wiredNetworks', { ...staff, wiredNetworkName: 'Twin' }],
-    ['PUT', 'wiredNetworks/staff', { ...staff, vlanId: 'twenty' }],
+    ['PUT', 'wiredNetworks/payments', { ...payments, isVoiceNetwork: true }],
+    ['PUT', 'wiredNetworks/payments', { ...payments, vlanId: 30 }],
+    ['POST', 'wiredNetworks', { ...payments, wiredNetworkName: 'Twin' }],
+    ['PUT', 'wiredNetworks/payments', { ...payments, vlanId: 'twenty' }],
   ];
   for (const [method, path, body] of refused) {
     assert.equal((await owner.send(method, `${office}/${path}`, body)).status, 400, `${method} ${path}`);
   }
-  assert.deepEqual(await named(owner, 'wiredNetworks', 'Staff'), staff);
+  assert.deepEqual(await named(owner, 'wiredNetworks', 'Payments'), payments);
 });
 
 test('a port and a network agree on whom the port serves', async () => {

@@ -178,7 +178,9 @@ export function startNetworks(site: Site): void {
   const { networks, start } = site;
   const { kind, mainNetwork, networkTypes } = start;
   const wiredName = mainNetwork && mainNetwork.preSharedKey === undefined ? mainNetwork.networkName : 'Default';
-  const wired = kind === 'office' ? officeWired : [{ id: 'management', wiredNetworkName: wiredName, vlanId: 1 }];
+  const hasGateway = start.hasGateway ?? (kind !== 'new' && !networkTypes);
+  const management = { id: 'management', wiredNetworkName: wiredName, vlanId: 1 };
+  const wired = kind === 'office' ? officeWired : [{ ...management, ...(hasGateway && scope('192.168.8.0')) }];
   for (const { id, ...settings } of wired) {
     networks.addWired({ ...newWiredNetwork(networks), ...settings }, id).isManagement = id === 'management';
   }

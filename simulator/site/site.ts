@@ -34,6 +34,8 @@ export interface SiteStart {
   /** Country, which decides the radio channels. */
   regulatoryDomain?: string;
   mainNetwork?: MainNetwork;
+  /** A device of the site is its router, so that it gives out the addresses. */
+  hasGateway?: boolean;
   compatibility?: ApiCompatibilitySeverity;
   provider?: Provider;
   /** The gravest alert that it begins with. */
