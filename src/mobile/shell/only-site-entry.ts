@@ -15,21 +15,21 @@ export class OnlySiteEntry {
   /** The site that sent the user back to the list before it opened: entering it again would go round in circles. */
   private refusedSiteId?: string;
 
-  /** Answers whether there is such a site; the site list shows otherwise. */
-  enter(sites: SiteContainer): boolean {
+  /** Whether the site has opened, later; nothing when there is no such site, and the site list shows. */
+  enter(sites: SiteContainer): Promise<boolean> | undefined {
     const site = sites.getFirstSite();
     if (!site || sites.getNbOfSites() > 1 || site.id === this.refusedSiteId || isClosedToUser(site)) {
-      return false;
+      return undefined;
     }
     this.selectedSiteService.setSelected(site);
-    void this.open(site.id);
-    return true;
+    return this.open(site.id);
   }
 
-  private async open(siteId: string): Promise<void> {
+  private async open(siteId: string): Promise<boolean> {
     const hasOpened = await this.navController.navigateRoot(`/site/${encodeURIComponent(siteId)}`);
     const isSentBack = !hasOpened && this.router.currentNavigation()?.extractedUrl.toString() === '/site-list';
     this.refusedSiteId = isSentBack ? siteId : undefined;
+    return hasOpened;
   }
 }
 

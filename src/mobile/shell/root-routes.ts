@@ -15,7 +15,11 @@ export const rootRoutes: Routes = [
       ...accountRoutes,
       { path: 'error', loadComponent: standIn },
       { path: 'zyn-service-unavailable', loadComponent: standIn },
-      { path: 'site-list', canActivate: mapToCanActivate([SingleSiteRedirectGuard]), loadComponent: standIn },
+      {
+        path: 'site-list',
+        canActivate: mapToCanActivate([SingleSiteRedirectGuard]),
+        loadComponent: () => import('@mobile/sites/site-list/site-list-page').then((m) => m.SiteListPage),
+      },
       { path: 'site', loadChildren: () => import('@mobile/sites/site-routes').then((m) => m.siteRoutes) },
       {
         path: 'new-site',

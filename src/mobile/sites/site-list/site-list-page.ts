@@ -1,0 +1,133 @@
+import { Component, DestroyRef, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { NavController, Platform, type ViewWillEnter, type ViewWillLeave } from '@ionic/angular';
+import { TranslateService } from '@ngx-translate/core';
+import { type Subscription } from 'rxjs';
+import { AlertFormatterService } from '@common/data/alert-formatter-service';
+import { SiteDataSource } from '@common/data/site-data-source';
+import { type Site } from '@common/models/site';
+import { type SiteContainer } from '@common/models/site-container';
+import { LoggerService } from '@common/session/logger-service';
+import { AlertsButtonComponent } from '@mobile/components/alerts-button-component';
+import { LoadingSpinnerComponent } from '@mobile/components/loading-spinner-component';
+import { type MoreMenuItem } from '@mobile/components/more-menu-item';
+import { PopupService } from '@mobile/components/popup-service';
+import { SectionTextStyle } from '@mobile/components/section-separator-component';
+import { SharedModule } from '@mobile/components/shared-module';
+import { OnlySiteEntry } from '@mobile/shell/only-site-entry';
+import { AppInformation } from '@mobile/shell/platform/app-information';
+import { ThemingService } from '@mobile/shell/platform/theming-service';
+
+enum SiteListMoreAction {
+  AccountManagement,
+  SetupNewSite,
+  SignOut,
+  HelpAndSupport,
+}
+
+/** Above the app's own handler of the phone's back button. */
+const BACK_BUTTON_PRIORITY = 10;
+
+/** The sites of the account, the worst first. */
+@Component({
+  selector: 'app-site-list',
+  imports: [SharedModule, AlertsButtonComponent, LoadingSpinnerComponent],
+  templateUrl: './site-list-page.html',
+})
+export class SiteListPage implements ViewWillEnter, ViewWillLeave {
+  private readonly alertFormatterService = inject(AlertFormatterService);
+  private readonly appInformation = inject(AppInformation);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly logger = inject(LoggerService);
+  private readonly navController = inject(NavController);
+  private readonly onlySiteEntry = inject(OnlySiteEntry);
+  private readonly platform = inject(Platform);
+  private readonly popupService = inject(PopupService);
+  private readonly siteDataSource = inject(SiteDataSource);
+  private readonly themingService = inject(ThemingService);
+  private readonly translateService = inject(TranslateService);
+
+  protected readonly siteList = signal<Site[]>([]);
+  protected readonly loading = signal(true);
+  protected readonly SectionTextStyle = SectionTextStyle;
+
+  private movingToSiteInProgress = false;
+  private polling?: Subscription;
+  private backButton?: Subscription;
+
+  constructor() {
+    this.startPolling();
+  }
+
+  ionViewWillEnter(): void {
+    this.backButton = this.platform.backButton.subscribeWithPriority(BACK_BUTTON_PRIORITY, () =>
+      this.appInformation.exit(),
+    );
+    this.themingService.enableLightTheme();
+  }
+
+  ionViewWillLeave(): void {
+    this.backButton?.unsubscribe();
+  }
+
+  protected onSiteSelected({ id }: Site): void {
+    if (!this.movingToSiteInProgress) {
+      const path = `/site/${encodeURIComponent(id)}`;
+      void this.moveToSite(id, this.navController.navigateForward(path, { replaceUrl: true }));
+    }
+  }
+
+  protected setupNewSite(): void {
+    void this.navController.navigateForward('/new-site', { replaceUrl: true });
+  }
+
+  protected onMenu(event: Event): void {
+    const item = (id: SiteListMoreAction, key: string, route: string): MoreMenuItem<SiteListMoreAction> => ({
+      id,
+      label: this.translateService.instant(`site-list.more-actions.${key}`),
+      route,
+    });
+    void this.popupService.choose(event, [
+      item(SiteListMoreAction.AccountManagement, 'account-management', '/account-management'),
+      { ...item(SiteListMoreAction.SetupNewSite, 'setup-site', '/new-site'), routeOptions: { replaceUrl: true } },
+      item(SiteListMoreAction.SignOut, 'sign-out', '/sign-out'),
+      item(SiteListMoreAction.HelpAndSupport, 'help', '/help/help-and-support'),
+    ]);
+  }
+
+  /** What the second line of a site with a single alert says. */
+  protected alertTitle(site: Site): string {
+    return site.latestActiveAlert ? this.alertFormatterService.getTitleShort(site.latestActiveAlert) : '';
+  }
+
+  /** Goes on while another page covers the list: an account left with one site is taken into it from there. */
+  private startPolling(): void {
+    this.polling = this.siteDataSource
+      .getPeriodically()
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe((sites) => this.show(sites));
+  }
+
+  private show(sites: SiteContainer | undefined): void {
+    this.loading.set(!sites);
+    this.siteList.set(sites ? [...sites.getSortedSiteList()] : []);
+    const entry = sites && !this.movingToSiteInProgress && this.onlySiteEntry.enter(sites);
+    if (entry) {
+      const { id } = sites.siteList[0];
+      this.logger.debug(`Only one site (${id}) - Launch directly`);
+      void this.moveToSite(id, entry);
+    }
+  }
+
+  private async moveToSite(siteId: string, entry: Promise<boolean>): Promise<void> {
+    this.movingToSiteInProgress = true;
+    // The list may have come at once, before there was a subscription to end.
+    await Promise.resolve();
+    this.polling?.unsubscribe();
+    if (!(await entry)) {
+      this.logger.error(`Failed moving to site ${siteId}`);
+      this.startPolling();
+    }
+    this.movingToSiteInProgress = false;
+  }
+}
