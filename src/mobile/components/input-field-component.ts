@@ -96,7 +96,8 @@ export class InputFieldComponent extends FormBlock<string> implements OnInit, Do
   }
 
   ngDoCheck(): void {
-    this.pristine.set(!!this.formControl?.pristine);
+    // At the first check the form has not given the field its control yet.
+    this.pristine.set(!!this.formControl && this.formControl.pristine !== false);
   }
 
   override writeValue(value: unknown): void {

@@ -3,6 +3,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { ActivatedRoute } from '@angular/router';
 import { NavController, type ViewWillEnter } from '@ionic/angular';
+import { TranslateService } from '@ngx-translate/core';
 import { errorsOf } from '@common/components/errors-of';
 import { CustomValidators } from '@common/models/custom-validators';
 import { NotificationSeverity } from '@common/session/abstract-notification-display';
@@ -11,6 +12,7 @@ import { SecurityService } from '@common/session/security-service';
 import { SSOError } from '@common/session/sso-error';
 import { type InputFieldComponent } from '@mobile/components/input-field-component';
 import { SharedModule } from '@mobile/components/shared-module';
+import { type TextLink } from '@mobile/components/text-with-links-component';
 import { ConnectivityService } from '@mobile/shell/connectivity-service';
 import { NotificationDisplayService } from '@mobile/shell/notification-display-service';
 import { inAppPath } from '@mobile/shell/in-app-path';
@@ -30,6 +32,12 @@ const TOAST_KEY = 'account-create-login.toast-login-text';
   selector: 'app-login',
   imports: [SharedModule, SocialGesturesDirective],
   templateUrl: './login-page.html',
+  styles: `
+    .sign-up {
+      margin-top: 1.2rem;
+      text-align: center;
+    }
+  `,
 })
 export class LoginPage implements ViewWillEnter {
   private readonly connectivityService = inject(ConnectivityService);
@@ -57,6 +65,13 @@ export class LoginPage implements ViewWillEnter {
     { name: 'doubleTap' },
     { name: 'press' },
     { name: 'swipe' },
+  ];
+  protected readonly signUpLinks: TextLink[] = [
+    {
+      id: 'link-0',
+      text: inject(TranslateService).instant('account-create-login.links-sign-up')[0],
+      onclick: () => this.signUp(),
+    },
   ];
   protected readonly maxLengths = {
     email: CustomValidators.EMAIL_MAX_LENGTH,
@@ -135,14 +150,6 @@ export class LoginPage implements ViewWillEnter {
     void this.navController.navigateForward('/forget-password');
   }
 
-  protected readonly signUp = (): void => {
-    if (this.adminUsernameControl.valid) {
-      this.loginService.username = this.adminUsernameControl.value;
-      this.loginService.password = this.adminPasswordControl.value;
-    }
-    void this.navController.navigateForward('/create-account', { replaceUrl: true });
-  };
-
   protected showHelp(): void {
     void this.navController.navigateForward('/help/help-login');
   }
@@ -159,6 +166,18 @@ export class LoginPage implements ViewWillEnter {
       this.gesturesMade.clear();
       void this.navController.navigateForward('/debug-and-support');
     }
+  }
+
+  private signUp(): void {
+    if (this.adminUsernameControl.valid) {
+      this.rememberCredentials();
+    }
+    void this.navController.navigateForward('/create-account', { replaceUrl: true });
+  }
+
+  private rememberCredentials(): void {
+    this.loginService.username = this.adminUsernameControl.value;
+    this.loginService.password = this.adminPasswordControl.value;
   }
 
   /** Answers whether the form is valid. */
@@ -182,8 +201,7 @@ export class LoginPage implements ViewWillEnter {
   private showFailure(error: unknown): void {
     const kind = this.securityService.getSSOErrorEnumValue(error);
     if (kind === SSOError.INVALID_OTP) {
-      this.loginService.username = this.adminUsernameControl.value;
-      this.loginService.password = this.adminPasswordControl.value;
+      this.rememberCredentials();
       void this.navController.navigateForward('/one-time-password');
       return;
     }

@@ -8,8 +8,6 @@ import { SiteDataSource } from '@common/data/site-data-source';
 import { type Site } from '@common/models/site';
 import { type SiteContainer } from '@common/models/site-container';
 import { LoggerService } from '@common/session/logger-service';
-import { AlertsButtonComponent } from '@mobile/components/alerts-button-component';
-import { LoadingSpinnerComponent } from '@mobile/components/loading-spinner-component';
 import { type MoreMenuItem } from '@mobile/components/more-menu-item';
 import { PopupService } from '@mobile/components/popup-service';
 import { SectionTextStyle } from '@mobile/components/section-separator-component';
@@ -31,7 +29,7 @@ const BACK_BUTTON_PRIORITY = 10;
 /** The sites of the account, the worst first. */
 @Component({
   selector: 'app-site-list',
-  imports: [SharedModule, AlertsButtonComponent, LoadingSpinnerComponent],
+  imports: [SharedModule],
   templateUrl: './site-list-page.html',
 })
 export class SiteListPage implements ViewWillEnter, ViewWillLeave {
