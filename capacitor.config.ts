@@ -1,0 +1,9 @@
+import { type CapacitorConfig } from '@capacitor/cli';
+
+const config: CapacitorConfig = {
+  appId: 'com.quentatovanel',
+  appName: 'Tovanel',
+  webDir: 'dist/app',
+};
+
+export default config;
