@@ -8,6 +8,7 @@ import { Refusal, type Route, type SiteCall } from '../route.ts';
 import type { Site } from '../site/site.ts';
 import { deviceRecord } from './inventory.ts';
 import { capabilitiesOf } from './models.ts';
+import { allowedRecord, portPlacesOf } from './port-allow-lists.ts';
 import { trunkRecord } from './port-records.ts';
 import { changeTrunks, resetTrunk, trunkSettings } from './ports.ts';
 import { dissolveStack, type Entry, extendStack, formStack, leaveStack, type Stack, topologyOf } from './stacks.ts';
@@ -40,6 +41,10 @@ export function stackRecord(site: Site, wiring: Wiring, stack: Stack) {
     desiredRedundancyTopology: stack.desiredRedundancyTopology,
     isJumboFrameEnabled: conductor.isJumboFrameEnabled,
     routerDeviceId: devices.routerId,
+    allowedWiredClientsDevicesByTrunkNumber: Object.assign(
+      {},
+      ...members.map((device) => allowedRecord(site, portPlacesOf(site, wiring, device).trunks)),
+    ),
     wiredClientCount: clients.online.filter(
       ({ clientType, deviceId }) => clientType === 'wired' && members.some(({ id }) => id === deviceId),
     ).length,

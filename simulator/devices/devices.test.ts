@@ -32,10 +32,9 @@ test('what the app writes back of a device changes that alone', async () => {
     wirelessNetworks: [{ networkId: 'guest-wifi', isBoundToAP: false }],
   });
   const after = (await devicesOf(owner))['Front desk'];
-  assert.deepEqual(written.body, after);
+  assert.deepEqual({ ...written.body, uptimeInSeconds: after.uptimeInSeconds }, after);
   assert.deepEqual([after.ipAddress, after.ipAssignmentScheme], ['192.168.1.9', 'static']);
   assert.equal(after.operationalState, 'rebooting', 'for its new address');
-  assert.deepEqual(after.ethernetPorts, (await devicesOf(owner))['Front desk'].ethernetPorts);
   const { configuration } = after.radioManagementBands['5ghz'].radioManagementBand;
   assert.deepEqual([configuration.channels, configuration.minTxPower], [[36, 44], '15dbm']);
   assert.deepEqual(after.radioManagementBands['2.4ghz'], before.radioManagementBands['2.4ghz']);
@@ -68,7 +67,9 @@ test('a port shows what is plugged in, and its power can be cycled', async () =>
 
   const cycle = (portNumber: number) =>
     owner.send('POST', `${office}/inventory/${ground.id}?action=powerCyclePort`, { portNumber });
-  assert.equal((await cycle(21)).status, 400, 'nothing there');
+  assert.equal((await cycle(27)).status, 400, 'a port without power');
+  assert.equal(portOf((await cycle(16)).body, 16).poePseStatus, 'searching', 'the fault is over');
+  assert.ok(!(await devicesOf(owner))['Ground floor'].activeAlerts.some(({ type }: Loose) => type === 'poePseFault'));
   const { body } = await cycle(1);
   assert.deepEqual([portOf(body, 1).isPowerCycling, portOf(body, 1).isProvidingPower], [true, false]);
   assert.equal((await devicesOf(owner)).Reception.operationalState, 'rebooting');

@@ -262,15 +262,20 @@ export class Devices {
     });
   }
 
-  /** Takes the power off a port for a moment. What is powered by it restarts. */
+  /** Takes the power off a port for a moment. What is powered by it restarts, and a fault is over. */
   powerCycle(device: Device, portNumber: number): void {
-    const port = device.ports.find((each) => each.portNumber === portNumber);
+    const { alerts, now } = this.site;
+    const index = device.ports.findIndex((each) => each.portNumber === portNumber);
+    if (!factsOf(device.model).ports[index]?.isPoe) throw new Refusal(400, { error: 'a port without power' });
+    const port = device.ports[index];
+    port.powerCycledAt = now;
+    if (port.poeTrouble === 'fault') {
+      port.poeTrouble = undefined;
+      for (const type of ['poePseFault', 'stackMemberPoePseFault'] as const) alerts.clear(type, device.id);
+    }
     const wiring = new Wiring(this.site);
-    if (!port || wiring.powerRequestedAt(device, portNumber) === 0)
-      throw new Refusal(400, { error: 'nothing to power' });
-    port.powerCycledAt = this.site.now;
     const neighbour = wiring.neighbourAt(device, portNumber);
-    if (neighbour) this.restart(neighbour);
+    if (neighbour && wiring.powerRequestedAt(device, portNumber) > 0) this.restart(neighbour);
   }
 
   /** Lets a switch or stack route between the networks, or nobody. */

@@ -1,4 +1,6 @@
+import { number, optional, read } from '../body.ts';
 import type { Route, SiteCall } from '../route.ts';
+import { subnet } from './subnet.ts';
 
 export const managementNetwork: Route<SiteCall>[] = [
   {
@@ -8,5 +10,21 @@ export const managementNetwork: Route<SiteCall>[] = [
       managementSubnet: networks.subnetOf(networks.management),
       managementVlan: networks.management.vlanId,
     }),
+  },
+  {
+    method: 'PUT',
+    path: 'managementNetwork',
+    answer: ({ site: { networks }, body }) => {
+      const { managementSubnet, managementVlan } = read(body, {
+        managementSubnet: optional(subnet),
+        managementVlan: optional(number),
+      });
+      const { management } = networks;
+      if (managementSubnet) {
+        management.useDhcpScope = true;
+        management.dhcpScope = { ipReservations: [], ...management.dhcpScope, ...managementSubnet };
+      }
+      management.vlanId = managementVlan ?? management.vlanId;
+    },
   },
 ];
