@@ -1,0 +1,25 @@
+import { Injectable } from '@angular/core';
+import { BlockedClient, type BlockedClientData } from '@common/models/blocked-client';
+import { Client } from '@common/models/client';
+import { RestDataSource } from '@common/session/rest-data-source';
+
+export class ClientBlacklistContainer {
+  readonly sortedBlacklistedClient: BlockedClient[];
+
+  constructor(reply: { elements?: BlockedClientData[] }) {
+    this.sortedBlacklistedClient = (reply.elements ?? [])
+      .map((client) => new BlockedClient(client))
+      .sort(Client.compareByName);
+  }
+
+  getEntity(id: string): BlockedClient | undefined {
+    return this.sortedBlacklistedClient.find((client) => client.id === id);
+  }
+}
+
+/** The clients that a site keeps out: `create` blocks one, `delete` lets it in again. */
+@Injectable({ providedIn: 'root' })
+export class ClientBlacklistDatasource extends RestDataSource<ClientBlacklistContainer> {
+  protected readonly resourcePath = 'clientBlacklist';
+  protected readonly objectType = ClientBlacklistContainer;
+}

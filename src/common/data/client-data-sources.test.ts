@@ -1,0 +1,50 @@
+import { provideHttpClient } from '@angular/common/http';
+import { provideHttpClientTesting } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { beforeEach, describe, expect, it } from 'vitest';
+import { BlockedClient } from '@common/models/blocked-client';
+import { ClientDetails } from '@common/models/client-details';
+import { Site } from '@common/models/site';
+import { SelectedSiteService } from '@common/session/selected-site-service';
+import { ClientBlacklistDatasource } from './client-blacklist-datasource';
+import { ClientDetailsDatasource } from './client-details-datasource';
+import { exchange } from './exchange-for-tests';
+
+const record = { id: 'c', macAddress: '06:5e:c1:00:00:05', name: 'Phone' };
+
+describe('data sources of clients', () => {
+  beforeEach(() => {
+    TestBed.configureTestingModule({ providers: [provideHttpClient(), provideHttpClientTesting()] });
+    TestBed.inject(SelectedSiteService).setSelected(new Site({ id: 's', name: 'Home', timezoneIana: 'Europe/Paris' }));
+  });
+
+  it('rename and watch a client', () => {
+    const details = TestBed.inject(ClientDetailsDatasource);
+    const client = new ClientDetails(record);
+    client.name = 'Telephone';
+    expect(exchange(details.update(client), {}).sent).toEqual([
+      'PUT',
+      'sites/s/clientDetails/c',
+      { kind: 'clientDetails', name: 'Telephone' },
+    ]);
+    const watched = exchange(details.addClientToWatchlist('c'), { ...record, isWatchlisted: true });
+    expect(watched.sent).toEqual(['POST', 'sites/s/clientDetails/c?action=addToWatchlist', { id: 'c' }]);
+    expect(watched.answer?.isWatchlisted).toBe(true);
+    expect(exchange(details.removeClientFromWatchlist('c'), {}).answer).toBeUndefined();
+    expect(exchange(details.removeClientFromWatchlist('c'), record).answer?.name).toBe('Phone');
+  });
+
+  it('block a client and let it in again', () => {
+    const blacklist = TestBed.inject(ClientBlacklistDatasource);
+    expect(exchange(blacklist.create(new BlockedClient({ macAddress: record.macAddress })), {}).sent).toEqual([
+      'POST',
+      'sites/s/clientBlacklist',
+      { kind: 'clientBlacklist', macAddress: '06:5E:C1:00:00:05' },
+    ]);
+    expect(exchange(blacklist.delete(new BlockedClient(record)), {}).sent).toEqual([
+      'DELETE',
+      'sites/s/clientBlacklist/c',
+      null,
+    ]);
+  });
+});

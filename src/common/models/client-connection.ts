@@ -1,0 +1,197 @@
+import {
+  type ApiApplicationCategory,
+  type ApiClientHealth,
+  type ApiEthernetDuplex,
+  type ApiEthernetSpeed,
+  type ApiRadioBand,
+  type ApiSignalQuality,
+  type ApiStationAuthType,
+  type ApiWirelessProtocol,
+  type ApiWirelessSecurity,
+} from '@common/vocabulary/api-enums';
+import { ApplicationCategory } from '@common/vocabulary/application-category';
+import { ClientHealth } from '@common/vocabulary/client-health';
+import { DurationType } from '@common/vocabulary/duration-type';
+import { EthernetDuplex } from '@common/vocabulary/ethernet-duplex';
+import { EthernetSpeed } from '@common/vocabulary/ethernet-speed';
+import { isNil } from '@common/vocabulary/is-truthy';
+import { RadioBand } from '@common/vocabulary/radio-band';
+import { SignalQuality } from '@common/vocabulary/signal-quality';
+import { StationAuthentication } from '@common/vocabulary/station-authentication';
+import { WirelessProtocol } from '@common/vocabulary/wireless-protocol';
+import { WirelessSecurity } from '@common/vocabulary/wireless-security';
+import { ApplicationCategoryUsage } from './application-category-usage';
+import { ApplicationUsage, type ApplicationUsageData } from './application-usage';
+import { DataSize } from './data-size';
+import { SignalLevel } from './signal-level';
+import { Throughput } from './throughput';
+
+export interface ClientTrafficData {
+  downstreamThroughputInBitsPerSecond?: number;
+  upstreamThroughputInBitsPerSecond?: number;
+  downstreamDataTransferredInBytes?: number;
+  upstreamDataTransferredInBytes?: number;
+}
+
+interface ClientApplicationUsageData {
+  applicationCategory: ApiApplicationCategory;
+  downstreamDataTransferredInBytes?: number;
+  upstreamDataTransferredInBytes?: number;
+  isBlockable?: boolean;
+  topApplications?: ApplicationUsageData[] | null;
+}
+
+/** Of a wireless client's own record, or of one port of a wired client. Some members have two names. */
+export interface ClientConnectionData extends ClientTrafficData {
+  stateDurationInSeconds?: number;
+  connectionDurationInSeconds?: number;
+  apId?: string;
+  deviceId?: string;
+  apName?: string;
+  deviceName?: string;
+  networkId?: string;
+  wirelessNetworkId?: string;
+  networkSsid?: string;
+  wirelessNetworkName?: string;
+  networkName?: string;
+  canReserveIpAddress?: boolean;
+  health?: ApiClientHealth;
+  applicationCategoryUsage?: ClientApplicationUsageData[];
+
+  band?: ApiRadioBand;
+  wirelessBand?: ApiRadioBand;
+  wirelessProtocol?: ApiWirelessProtocol;
+  wirelessSecurity?: ApiWirelessSecurity;
+  authenticationType?: ApiStationAuthType;
+  signalQuality?: ApiSignalQuality;
+  signalInDbm?: number | null;
+  downstreamSpeedInMegabitsPerSecond?: number;
+  upstreamSpeedInMegabitsPerSecond?: number;
+  isDefaultWiredNetwork?: boolean;
+  wiredNetworkId?: string;
+  wiredNetworkName?: string;
+
+  networkIpAddress?: string;
+  portNumber?: number;
+  trunkNumber?: number;
+  isPoweredByPort?: boolean;
+  isPowerCycling?: boolean;
+  duplex?: ApiEthernetDuplex;
+  portSpeed?: ApiEthernetSpeed;
+}
+
+/** How a client reaches one network: over the air, or through a port. */
+export class ClientConnection {
+  readonly duration?: DurationType;
+  /** The access point or switch. */
+  readonly deviceId?: string;
+  readonly deviceName?: string;
+  readonly networkId?: string;
+  readonly networkName?: string;
+  readonly canReserveIpAddress: boolean;
+  readonly health: ClientHealth;
+  readonly downloadThroughput: Throughput;
+  readonly uploadThroughput: Throughput;
+  readonly totalDataDownloaded: DataSize;
+  readonly totalDataUploaded: DataSize;
+  readonly totalDataTransferred: DataSize;
+  /** The most used first. */
+  readonly applicationUsageSortedList: ApplicationCategoryUsage[];
+
+  readonly band?: RadioBand;
+  readonly wirelessProtocol?: WirelessProtocol;
+  /** Translation key. */
+  readonly wirelessSecurityLabelKey?: string;
+  readonly signalQuality?: SignalQuality;
+  readonly signalInDbm?: SignalLevel;
+  /** The rates of the link, not of the traffic. */
+  readonly downloadSpeed: Throughput;
+  readonly uploadSpeed: Throughput;
+  /** The wired network that carries the wireless one. */
+  readonly wirelessUnderlyingWiredNetworkId?: string;
+  readonly wirelessUnderlyingWiredNetworkName?: string;
+  readonly hasNonDefaultUnderlyingWiredNetwork: boolean;
+
+  readonly networkIpAddress?: string;
+  readonly portNumber?: number;
+  readonly trunkNumber?: number;
+  readonly isPoweredByPort: boolean;
+  readonly isPowerCycling: boolean;
+  readonly duplex?: EthernetDuplex;
+  readonly portSpeed?: EthernetSpeed;
+
+  constructor(data: ClientConnectionData) {
+    const duration = data.stateDurationInSeconds ?? data.connectionDurationInSeconds;
+    this.duration = isNil(duration) ? undefined : new DurationType(duration);
+    this.deviceId = data.apId ?? data.deviceId;
+    this.deviceName = data.apName ?? data.deviceName;
+    this.networkId = data.networkId ?? data.wirelessNetworkId;
+    this.networkName = data.networkSsid ?? data.wirelessNetworkName ?? data.networkName;
+    this.canReserveIpAddress = !!data.canReserveIpAddress;
+    this.health = ClientHealth.fromApiId(data.health);
+
+    const downloaded = data.downstreamDataTransferredInBytes ?? 0;
+    const uploaded = data.upstreamDataTransferredInBytes ?? 0;
+    this.downloadThroughput = new Throughput(data.downstreamThroughputInBitsPerSecond);
+    this.uploadThroughput = new Throughput(data.upstreamThroughputInBitsPerSecond);
+    this.totalDataDownloaded = new DataSize(downloaded);
+    this.totalDataUploaded = new DataSize(uploaded);
+    this.totalDataTransferred = new DataSize(downloaded + uploaded);
+    this.applicationUsageSortedList = (data.applicationCategoryUsage ?? [])
+      .map(
+        (usage) =>
+          new ApplicationCategoryUsage(
+            ApplicationCategory.fromApiId(usage.applicationCategory),
+            usage.downstreamDataTransferredInBytes ?? 0,
+            usage.upstreamDataTransferredInBytes ?? 0,
+            downloaded + uploaded,
+            undefined,
+            usage.isBlockable,
+            usage.topApplications?.map((application) => new ApplicationUsage(application)),
+          ),
+      )
+      .sort((one, other) => other.getDataTransferred().compareTo(one.getDataTransferred()));
+
+    this.band = RadioBand.fromApiId(data.band ?? data.wirelessBand);
+    this.wirelessProtocol = WirelessProtocol.fromApiId(data.wirelessProtocol);
+    this.wirelessSecurityLabelKey = securityLabelKeyOf(data);
+    this.signalQuality = SignalQuality.fromApiId(data.signalQuality ?? 'good');
+    this.signalInDbm = data.signalInDbm ? new SignalLevel(data.signalInDbm) : undefined;
+    this.downloadSpeed = Throughput.fromMbps(data.downstreamSpeedInMegabitsPerSecond ?? 0);
+    this.uploadSpeed = Throughput.fromMbps(data.upstreamSpeedInMegabitsPerSecond ?? 0);
+    this.wirelessUnderlyingWiredNetworkId = data.wiredNetworkId;
+    this.wirelessUnderlyingWiredNetworkName = data.wiredNetworkName;
+    this.hasNonDefaultUnderlyingWiredNetwork =
+      !data.isDefaultWiredNetwork && !!data.wiredNetworkId && !!data.wiredNetworkName;
+
+    this.networkIpAddress = data.networkIpAddress;
+    this.portNumber = data.portNumber;
+    this.trunkNumber = data.trunkNumber;
+    this.isPoweredByPort = !!data.isPoweredByPort;
+    this.isPowerCycling = !!data.isPowerCycling;
+    this.duplex = EthernetDuplex.fromApiId(data.duplex);
+    this.portSpeed = EthernetSpeed.fromApiId(data.portSpeed);
+  }
+}
+
+/** None while either of the two is unknown. */
+function securityLabelKeyOf({ wirelessSecurity, authenticationType }: ClientConnectionData): string | undefined {
+  const authentication = StationAuthentication.fromApiId(authenticationType);
+  const isEnterprise = authentication === StationAuthentication.STA_AUTH_802_1X;
+  switch (authentication && WirelessSecurity.fromApiId(wirelessSecurity)) {
+    case WirelessSecurity.OPEN:
+      return 'client-overview.wireless-security.open';
+    case WirelessSecurity.OWE:
+      return 'client-overview.wireless-security.owe';
+    case WirelessSecurity.WPA2:
+      return isEnterprise
+        ? 'client-overview.wireless-security.wpa2-8021x'
+        : 'client-overview.wireless-security.wpa2-psk';
+    case WirelessSecurity.WPA3:
+      return isEnterprise
+        ? 'client-overview.wireless-security.wpa3-8021x'
+        : 'client-overview.wireless-security.wpa3-psk';
+    default:
+      return undefined;
+  }
+}
