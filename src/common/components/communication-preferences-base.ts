@@ -1,0 +1,66 @@
+import { DestroyRef, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { switchMap, timer } from 'rxjs';
+import { CustomerCountryDatasource } from '@common/data/customer-country-datasource';
+import { type UserAccountContainer, UsersDataSource } from '@common/data/users-data-source';
+import { type UserAccount } from '@common/models/user-account';
+import { AbstractNotificationDisplay } from '@common/session/abstract-notification-display';
+import { CountryCode } from '@common/vocabulary/country-code';
+
+/** Whether the user wants to hear of offers, and in which country; each change is saved at once. */
+export abstract class CommunicationPreferencesBase {
+  protected readonly usersDataSource = inject(UsersDataSource);
+  protected readonly customerCountryDatasource = inject(CustomerCountryDatasource);
+  private readonly destroyRef = inject(DestroyRef);
+
+  /** As the cloud holds it. */
+  readonly user = signal<UserAccount | undefined>(undefined);
+  readonly countries = signal<CountryCode[]>([]);
+  readonly promotionalOffersEmailEnabled = signal(false);
+  readonly selectedCountryCodeId = signal<string | undefined>(undefined);
+
+  constructor() {
+    this.customerCountryDatasource
+      .getOnce()
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe({ next: (country) => this.countries.set(country.getSupportedCountryCodesSorted()), error: () => {} });
+    this.retrieveUser();
+  }
+
+  saveChanges(): void {
+    const offers = this.promotionalOffersEmailEnabled();
+    const country = this.selectedCountryCodeId();
+    if (offers === this.user()?.promotionalOffersEmailEnabled && country === this.user()?.countryCode?.getId()) {
+      return;
+    }
+    // Not bound to the page: a change made just before leaving counts.
+    this.usersDataSource
+      .update({ promotionalOffersEmailEnabled: offers, countryCode: CountryCode.fromId(country)?.getApiId() })
+      .subscribe({
+        next: (user) => {
+          const isLatest = offers === this.promotionalOffersEmailEnabled() && country === this.selectedCountryCodeId();
+          if (isLatest) {
+            this.initUser(user);
+          } else {
+            this.user.set(user);
+          }
+        },
+        error: () => this.retrieveUser(AbstractNotificationDisplay.DATA_REFRESH_DELAY),
+      });
+  }
+
+  protected retrieveUser(delay = 0): void {
+    timer(delay)
+      .pipe(
+        switchMap(() => this.usersDataSource.getOnce()),
+        takeUntilDestroyed(this.destroyRef),
+      )
+      .subscribe({ next: ({ user }: UserAccountContainer) => this.initUser(user), error: () => {} });
+  }
+
+  protected initUser(user: UserAccount): void {
+    this.user.set(user);
+    this.promotionalOffersEmailEnabled.set(user.promotionalOffersEmailEnabled);
+    this.selectedCountryCodeId.set(user.countryCode?.getId());
+  }
+}
