@@ -1,4 +1,4 @@
-import { Component, DOCUMENT, inject } from '@angular/core';
+import { Component, DOCUMENT, inject, Injector } from '@angular/core';
 import { ChildrenOutletContexts, NavigationEnd, Router } from '@angular/router';
 import { HealthCheckDataSource } from '@common/session/health-check-data-source';
 import { logText } from '@common/session/log-text';
@@ -10,10 +10,9 @@ import { TranslateSingleton } from '@common/vocabulary/translate-singleton';
 import { IonApp, IonButton, IonButtons, IonRouterOutlet, IonToolbar, NavController, Platform } from '@ionic/angular';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { filter, firstValueFrom } from 'rxjs';
-import { AppUpdateService } from './app-update-service';
+import type { AppUpdateService } from './app-update-service';
 import { ConnectivityService } from './connectivity-service';
 import { inAppPath } from './in-app-path';
-import { NotificationService } from './notification-service';
 import { AppInformation } from './platform/app-information';
 import { BarcodeScannerService } from './platform/barcode-scanner-service';
 import { LogFileService } from './platform/log-file-service';
@@ -34,8 +33,6 @@ export class AppComponent {
   private readonly logFileService = inject(LogFileService);
   private readonly connectivity = inject(ConnectivityService);
   private readonly healthCheckDataSource = inject(HealthCheckDataSource);
-  private readonly notificationService = inject(NotificationService);
-  private readonly appUpdateService = inject(AppUpdateService);
   private readonly securityService = inject(SecurityService);
   private readonly navController = inject(NavController);
   private readonly platform = inject(Platform);
@@ -43,6 +40,8 @@ export class AppComponent {
   private readonly outletContexts = inject(ChildrenOutletContexts);
   private readonly logger = inject(LoggerService);
   private readonly document = inject(DOCUMENT);
+  private readonly injector = inject(Injector);
+  private appUpdateService?: AppUpdateService;
 
   constructor() {
     TranslateSingleton.getInstance(inject(TranslateService), new ReplacePipe());
@@ -78,8 +77,20 @@ export class AppComponent {
     if (this.platformService.isMobileOnDevice) {
       await this.attempt(() => this.logFileService.init());
     }
-    await this.attempt(() => this.appUpdateService.init());
-    await this.attempt(() => this.notificationService.init());
+    await this.attempt(() => this.startServices());
+  }
+
+  /** These are fetched after the first page, which does without them. */
+  private async startServices(): Promise<void> {
+    const [{ CapabilitiesService }, { AppUpdateService }, { NotificationService }] = await Promise.all([
+      import('@common/data/capabilities-service'),
+      import('./app-update-service'),
+      import('./notification-service'),
+    ]);
+    this.injector.get(CapabilitiesService).initCapabilities();
+    this.appUpdateService = this.injector.get(AppUpdateService);
+    await this.appUpdateService.init();
+    await this.injector.get(NotificationService).init();
   }
 
   /** An outage has a page of its own; that nobody answers shows soon enough. */
@@ -104,7 +115,7 @@ export class AppComponent {
     const pages = `${this.getStackedPagesCount()} page(s) at the topOutlet`;
     if (isActive) {
       this.logger.debug(`App resumed with ${pages}`);
-      void this.appUpdateService.init();
+      void this.appUpdateService?.init();
       this.connectivity.verifyHealthStatus(true);
     } else {
       this.logger.debug(`App paused with ${pages}`);

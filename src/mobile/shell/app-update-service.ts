@@ -1,6 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import type { AppUpdateInfo } from '@capawesome/capacitor-app-update';
+import { CapabilitiesService } from '@common/data/capabilities-service';
 import { Alert } from '@common/models/alert';
+import { AlertContainer } from '@common/models/alert-container';
 import { logText } from '@common/session/log-text';
 import { LoggerService } from '@common/session/logger-service';
 import { AlertType } from '@common/vocabulary/alert-type';
@@ -8,6 +10,7 @@ import { ApiAlertSeverity } from '@common/vocabulary/api-enums';
 import { LocaleHelper } from '@common/vocabulary/locale-helper';
 import { WhiteLabelBrand } from '@common/vocabulary/white-label-brand';
 import { environment } from '@environment';
+import { filter, type Subscription } from 'rxjs';
 import { PlatformService } from './platform/platform-service';
 import { SystemBrowser } from './platform/system-browser';
 
@@ -24,6 +27,7 @@ const UPDATE_AVAILABLE = 2;
 /** Tells the user of a newer version of the app: by an alert in every list, once by a notification, and the way there. */
 @Injectable({ providedIn: 'root' })
 export class AppUpdateService {
+  private readonly capabilities = inject(CapabilitiesService);
   private readonly platformService = inject(PlatformService);
   private readonly systemBrowser = inject(SystemBrowser);
   private readonly logger = inject(LoggerService);
@@ -33,6 +37,7 @@ export class AppUpdateService {
   private appStoreResult?: AppUpdateInfo;
   private notificationNeeded = false;
   private appUpdateAlert?: Alert;
+  private capabilitiesSubscription?: Subscription;
 
   /** At each start and each return to the app. */
   async init(): Promise<void> {
@@ -49,6 +54,22 @@ export class AppUpdateService {
     } else if (this.appStoreResult) {
       await this.forgetAnnouncement();
     }
+  }
+
+  /** Where the store can't be asked, a site that this version supports only in part tells of a newer one. */
+  checkSiteAppUpdate(): void {
+    if (this.isUpdateAvailable || this.appStoreResult) {
+      return;
+    }
+    this.capabilitiesSubscription ??= this.capabilities
+      .isCapabilitiesInitializedObservable()
+      .pipe(filter(Boolean))
+      .subscribe(() => {
+        this.isUpdateAvailable = this.capabilities.isSitePartiallyCompatible;
+        if (this.isUpdateAvailable) {
+          void this.announce();
+        }
+      });
   }
 
   /** Whether this start found a version that was not announced before. */
@@ -99,6 +120,7 @@ export class AppUpdateService {
       severity: ApiAlertSeverity.Info,
       raisedTime,
     });
+    AlertContainer.setPersistentAlert(this.appUpdateAlert);
   }
 
   private async readAnnouncement(): Promise<AppUpdateRecord | undefined> {

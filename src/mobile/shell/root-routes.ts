@@ -30,10 +30,7 @@ export const rootRoutes: Routes = [
   { path: 'incompatible-software', loadComponent: standIn },
   {
     path: 'administration',
-    children: [
-      { path: 'alerts/:alertId', loadComponent: standIn },
-      { path: 'msp-takeover', loadComponent: standIn },
-    ],
+    loadChildren: () => import('@mobile/sites/takeover-routes').then((m) => m.takeoverRoutes),
   },
   ...developmentRoutes,
   { path: '**', redirectTo: 'site-list' },

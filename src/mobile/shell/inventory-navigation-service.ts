@@ -1,0 +1,55 @@
+import { inject, Injectable } from '@angular/core';
+import { type Device } from '@common/models/device';
+import { type DeviceEntity } from '@common/models/device-entity';
+import { DeviceStack } from '@common/models/device-stack';
+import { EthernetPort } from '@common/models/ethernet-port';
+import { type Port } from '@common/models/port';
+import { SelectedSiteService } from '@common/session/selected-site-service';
+
+/** The addresses of the pages about one device, stack or port of the open site. */
+@Injectable({ providedIn: 'root' })
+export class InventoryNavigationService {
+  private readonly selectedSiteService = inject(SelectedSiteService);
+
+  getDeviceDetailsPath(deviceId: string): string {
+    return this.inInventory('device-details', deviceId);
+  }
+
+  getDeviceStackDetailsPath(stackId: string): string {
+    return this.inInventory('device-stack-details', stackId);
+  }
+
+  getDevicePortDetailsPath(deviceId: string, portNumber: number): string {
+    return `${this.getDeviceDetailsPath(deviceId)}/ethernet-port/${portNumber}`;
+  }
+
+  getDeviceTrunkPortDetailsPath(deviceId: string, trunkNumber: number): string {
+    return `${this.getDeviceDetailsPath(deviceId)}/trunk-port/${trunkNumber}`;
+  }
+
+  /** A member of a stack is shown with its stack. */
+  getDeviceEntityDetailsPath(deviceId: string, stackId?: string | null): string {
+    return stackId ? this.getDeviceStackDetailsPath(stackId) : this.getDeviceDetailsPath(deviceId);
+  }
+
+  getDeviceEntityDetailsPathFromDevice({ id, deviceStackId }: Device): string {
+    return this.getDeviceEntityDetailsPath(id, deviceStackId);
+  }
+
+  getDeviceEntityDetailsPathFromDeviceEntity(entity: DeviceEntity): string {
+    return entity instanceof DeviceStack
+      ? this.getDeviceStackDetailsPath(entity.id)
+      : this.getDeviceDetailsPath(entity.id);
+  }
+
+  /** Leads to the device at the other end of a connected port. */
+  getDeviceEntityDetailsPathFromPort(port: Port): string {
+    const stackId = port instanceof EthernetPort ? port.directlyConnectedStackId : undefined;
+    return this.getDeviceEntityDetailsPath(port.directlyConnectedDeviceId!, stackId);
+  }
+
+  private inInventory(page: string, id: string): string {
+    const siteId = this.selectedSiteService.getSelectedId() ?? '';
+    return `/site/${encodeURIComponent(siteId)}/inventory/${page}/${encodeURIComponent(id)}`;
+  }
+}
