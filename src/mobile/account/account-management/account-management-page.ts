@@ -1,0 +1,33 @@
+import { Component, computed, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { NavController } from '@ionic/angular';
+import { catchError, EMPTY } from 'rxjs';
+import { UsersDataSource } from '@common/data/users-data-source';
+import { VarnelClientService } from '@common/session/varnel-client-service';
+import { SharedModule } from '@mobile/components/shared-module';
+
+/** Where the signed-in user finds everything about the own account. */
+@Component({
+  selector: 'app-account-management',
+  imports: [SharedModule],
+  templateUrl: './account-management-page.html',
+})
+export class AccountManagementPage {
+  private readonly navController = inject(NavController);
+  private readonly usersDataSource = inject(UsersDataSource);
+  private readonly varnelClientService = inject(VarnelClientService);
+
+  readonly email = this.varnelClientService.getUsername();
+
+  // A failed read has shown its message; the row to delete the account then stays away.
+  private readonly account = toSignal(this.usersDataSource.getOnce().pipe(catchError(() => EMPTY)));
+  readonly canDeleteAccount = computed(() => !!this.account() && !this.account()?.isMspUserAccount);
+
+  protected open(page: string): void {
+    void this.navController.navigateForward(`/account-management/${page}`);
+  }
+
+  protected signOut(): void {
+    this.varnelClientService.logout().subscribe(() => void this.navController.navigateRoot('/login'));
+  }
+}

@@ -1,0 +1,54 @@
+import { Directive, inject, signal } from '@angular/core';
+import { NavController } from '@ionic/angular';
+import { TranslateService } from '@ngx-translate/core';
+import { finalize } from 'rxjs';
+import { SecurityService } from '@common/session/security-service';
+import { type TextLink } from '@mobile/components/text-with-links-component';
+import { LoginService } from '../login-service';
+
+/** Signs in with a code, from the authenticator app or from an e-mail. */
+@Directive()
+export abstract class OneTimePasswordBase {
+  private readonly navController = inject(NavController);
+  private readonly loginService = inject(LoginService);
+  private readonly securityService = inject(SecurityService);
+  private readonly translateService = inject(TranslateService);
+
+  abstract readonly pageName: string;
+  /** Translation keys. */
+  abstract readonly pageContent: { header: string; description: string; buttonLabel: string };
+  abstract readonly linkWithText: { text: string; links: TextLink[] };
+
+  readonly otp = signal('');
+  private readonly loginInProgress = signal(false);
+
+  /** A sentence whose one link opens another page. */
+  protected sentenceWithLink(textKey: string, linksKey: string, route: string): { text: string; links: TextLink[] } {
+    const [text]: string[] = this.translateService.instant(linksKey);
+    return {
+      text: this.translateService.instant(textKey),
+      links: [{ id: 'link-0', text, onclick: () => void this.navController.navigateForward(route) }],
+    };
+  }
+
+  continue(): void {
+    if (!this.otp() || this.loginInProgress()) {
+      return;
+    }
+    this.loginInProgress.set(true);
+    const { username, password } = this.loginService;
+    this.securityService
+      .fullAuthentication(username ?? '', password ?? '', this.otp())
+      .pipe(finalize(() => this.loginInProgress.set(false)))
+      .subscribe({
+        next: () => {
+          this.loginService.forgetCredentials();
+          void this.navController.navigateRoot('/site-list');
+        },
+        error: (error: unknown) => {
+          this.loginService.errorMessage = this.securityService.translatedSSOErrorStr(error) ?? '';
+          void this.navController.navigateRoot('/sign-out');
+        },
+      });
+  }
+}

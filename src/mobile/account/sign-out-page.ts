@@ -1,0 +1,22 @@
+import { Component, inject } from '@angular/core';
+import { NavController, type ViewWillEnter } from '@ionic/angular';
+import { VarnelClientService } from '@common/session/varnel-client-service';
+import { LoadingSpinnerService } from '@mobile/shell/loading-spinner-service';
+import { ThemingService } from '@mobile/shell/platform/theming-service';
+
+const OVERLAY_DURATION_MS = 2000;
+
+/** Signs out and leads to the sign-in page. */
+@Component({ selector: 'app-sign-out', template: '' })
+export class SignOutPage implements ViewWillEnter {
+  private readonly loadingSpinnerService = inject(LoadingSpinnerService);
+  private readonly navController = inject(NavController);
+  private readonly themingService = inject(ThemingService);
+  private readonly varnelRestService = inject(VarnelClientService);
+
+  async ionViewWillEnter(): Promise<void> {
+    this.themingService.enableDarkTheme();
+    await this.loadingSpinnerService.present('', OVERLAY_DURATION_MS);
+    this.varnelRestService.logout().subscribe(() => void this.navController.navigateRoot('/login'));
+  }
+}
