@@ -21,7 +21,7 @@ export class AccountManagementPage {
 
   // A failed read has shown its message; the row to delete the account then stays away.
   private readonly account = toSignal(this.usersDataSource.getOnce().pipe(catchError(() => EMPTY)));
-  readonly canDeleteAccount = computed(() => !!this.account() && !this.account()?.isMspUserAccount);
+  readonly canDeleteAccount = computed(() => !!this.account()?.user.canDeleteAccount());
 
   protected open(page: string): void {
     void this.navController.navigateForward(`/account-management/${page}`);
