@@ -2,9 +2,10 @@ import { mapOf, optional, read } from '../body.ts';
 import type { Client } from '../clients/clients.ts';
 import { type AllowListPlace, allowListRecord, allowListSettings, changeAllowList } from '../networks/allow-list.ts';
 import type { WiredNetwork } from '../networks/networks.ts';
-import { Refusal, type Route, type SiteCall } from '../route.ts';
+import type { Route, SiteCall } from '../route.ts';
 import type { Site } from '../site/site.ts';
 import type { Device } from './devices.ts';
+import { requireDevice } from './inventory.ts';
 import { allowedRecord, portPlacesOf } from './port-allow-lists.ts';
 import { Wiring } from './wiring.ts';
 
@@ -77,12 +78,6 @@ function detailsRecord(site: Site, device: Device) {
     allowListByPortNumber: listsRecord(ports),
     allowListByTrunkNumber: listsRecord(trunks),
   };
-}
-
-function requireDevice({ site, params }: SiteCall): Device {
-  const device = site.devices.find(params.id);
-  if (!device) throw new Refusal(404);
-  return device;
 }
 
 function change(site: Site, device: Device, body: unknown): void {

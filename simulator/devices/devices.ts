@@ -208,11 +208,11 @@ export class Devices {
     world.freeDevices = world.freeDevices.filter((each) => each !== device);
     const { id, serialNumber, macAddress, bleMacAddress, model, ports, trunks } = device;
     const identity = { id, serialNumber, macAddress, bleMacAddress, model };
-    const settings = { ...old, isUpToDate: true, isUnderpowered: undefined, startedAt: this.site.now };
-    if (old.name === old.serialNumber) settings.name = serialNumber;
+    const state = { operationalState: 'active', isUpToDate: true, isUnderpowered: undefined, startedAt: this.site.now };
+    const name = old.name === old.serialNumber ? serialNumber : old.name;
     const keptPorts = ports.map((port) => old.ports.find(({ portNumber }) => portNumber === port.portNumber) ?? port);
     const keptTrunks = trunks.map((trunk, index) => old.trunks[index] ?? trunk);
-    Object.assign(device, settings, identity, { ports: keptPorts, trunks: keptTrunks });
+    Object.assign(device, old, state, identity, { name, ports: keptPorts, trunks: keptTrunks });
     this.all[this.all.indexOf(old)] = device;
     this.cables.move(
       old.id,
@@ -253,8 +253,9 @@ export class Devices {
     this.spanningTree.noteChange();
   }
 
-  /** Puts a device into a state that ends by itself. */
+  /** Puts a device into a state that ends by itself. One that is down stays so. */
   pass(device: Device, state: ApiDeviceOperationalState, seconds: number): void {
+    if (device.operationalState === 'down') return;
     device.operationalState = state;
     const { startedAt } = device;
     this.site.after(seconds, () => {

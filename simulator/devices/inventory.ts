@@ -196,7 +196,8 @@ function change(site: Site, device: Device, body: unknown): void {
   if (hadJumboFrames !== device.isJumboFrameEnabled || (hasMoved && !isBridge(device))) site.devices.restart(device);
 }
 
-function requireDevice({ site, params }: SiteCall): Device {
+/** The device that a call is about. */
+export function requireDevice({ site, params }: SiteCall): Device {
   const device = site.devices.find(params.id);
   if (!device) throw new Refusal(404);
   return device;

@@ -93,6 +93,14 @@ test('a new device takes the place of an old one', async () => {
   assert.deepEqual(settings(device), settings(old));
   assert.ok(!Object.values(after).some(({ id }) => id === old.id));
 
+  const down = before['Quiet room'];
+  assert.deepEqual((await owner.get(`${path}/${down.id}`)).availableDevices, [], 'access points wait for the window');
+  const found = [{ serialNumber: 'tvap1002', macAddress: '', bleMacAddress: '', bleRssi: 0 }];
+  const gathered = (await owner.send('POST', `${path}/${down.id}?action=gatherPotentialDevices`, found)).body;
+  await replace(down.id, gathered.availableDevices[0].device);
+  const quiet = byName(await owner.get(`${office}/inventory`))['Quiet room'];
+  assert.deepEqual([quiet.model, quiet.status, quiet.activeAlerts], ['KESTRAV', 'up', []]);
+
   const gateway = before['Internet gateway'];
   const routers = (await owner.get(`${path}/${gateway.id}`)).availableDevices.filter(
     (each: Named) => each.deviceCompatibilitySeverity !== 'Incompatible',

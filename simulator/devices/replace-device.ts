@@ -3,6 +3,7 @@ import { listOf, macAddress, record } from '../body.ts';
 import { Refusal, type Route, type SiteCall } from '../route.ts';
 import type { Site } from '../site/site.ts';
 import type { Device } from './devices.ts';
+import { requireDevice } from './inventory.ts';
 import { factsOf } from './models.ts';
 import { discoveredRecord, findAmong, found, type FreeDevice } from './stock.ts';
 import { Wiring } from './wiring.ts';
@@ -69,19 +70,13 @@ function candidatesRecord(site: Site, old: Device, devices: FreeDevice[]) {
   };
 }
 
-function requireOld({ site, params }: SiteCall): Device {
-  const device = site.devices.find(params.id);
-  if (!device) throw new Refusal(404);
-  return device;
-}
-
 export const replaceDevice: Route<SiteCall>[] = [
   {
     method: 'GET',
     path: 'replaceDevice/:id',
     answer: (call) => {
       const { site, world } = call;
-      const old = requireOld(call);
+      const old = requireDevice(call);
       // New access points are found while the site is open for them; others show up on the network by themselves.
       const isAwaited = factsOf(old.model).bands.length > 0 && old !== site.devices.gateway;
       const near = isAwaited ? site.devices.extendWindow.discovered : world.freeDevices;
@@ -98,7 +93,7 @@ export const replaceDevice: Route<SiteCall>[] = [
     action: 'gatherPotentialDevices',
     answer: (call) => {
       const { site, world, body } = call;
-      const old = requireOld(call);
+      const old = requireDevice(call);
       const known: FreeDevice[] = [...world.freeDevices, ...site.devices.all.filter((device) => device !== old)];
       const devices = new Set(listOf(found)(body, 'body').flatMap((each) => findAmong(known, each) ?? []));
       return candidatesRecord(site, old, [...devices]);
@@ -110,7 +105,7 @@ export const replaceDevice: Route<SiteCall>[] = [
     action: 'replaceDevice',
     answer: (call) => {
       const { site, world, body } = call;
-      const old = requireOld(call);
+      const old = requireDevice(call);
       const [chosen] = listOf(record({ macAddress }))(body, 'body');
       const device = world.freeDevices.find((each) => each.macAddress === chosen?.macAddress);
       if (!device || severityOf(shortcomings(site, old, device)) === 'Incompatible') {

@@ -79,6 +79,12 @@ test('a switch joins the stack of the server room with its link aggregations, an
   assert.equal((await find('Workshop left')).ethernetPorts[2].trunkNumber, lathe.trunkNumber);
   assert.deepEqual((await find('Ground floor')).uplinkDeviceName, 'Server room top');
 
+  const { body: router } = await owner.send('PUT', `${path}/server-room`, { name: 'Server room', isRouter: false });
+  assert.equal(router.routerDeviceId, undefined);
+  await owner.send('PUT', `${path}/server-room`, { name: 'Server room', isRouter: true });
+  assert.equal((await find('Server room top')).operationalState, 'synchronizing');
+  assert.equal((await find('Server room bottom')).operationalState, 'down', 'nothing wakes it up');
+
   const { body: smaller } = await owner.send('DELETE', `${path}/server-room/${switched.id}`);
   assert.equal(smaller.deviceStackMembers.length, 3);
   const single = await find('Workshop left');
