@@ -1,15 +1,14 @@
 import { Injectable } from '@angular/core';
 import { BlockedClient, type BlockedClientData } from '@common/models/blocked-client';
 import { Client } from '@common/models/client';
+import { type ListReply, modelsOf } from '@common/models/list-reply';
 import { RestDataSource } from '@common/session/rest-data-source';
 
 export class ClientBlacklistContainer {
   readonly sortedBlacklistedClient: BlockedClient[];
 
-  constructor(reply: { elements?: BlockedClientData[] }) {
-    this.sortedBlacklistedClient = (reply.elements ?? [])
-      .map((client) => new BlockedClient(client))
-      .sort(Client.compareByName);
+  constructor(reply: ListReply<BlockedClientData>) {
+    this.sortedBlacklistedClient = modelsOf(reply, (client) => new BlockedClient(client)).sort(Client.compareByName);
   }
 
   getEntity(id: string): BlockedClient | undefined {

@@ -1,12 +1,13 @@
 import { Client } from './client';
 import { ClientListItem, type ClientListItemData } from './client-list-item';
+import { type ListReply, modelsOf } from './list-reply';
 
 /** The clients of a site: all that are online, and those on the watchlist that are not. */
 export class ClientContainer {
   private readonly clients: ClientListItem[];
 
-  constructor(reply: { elements?: ClientListItemData[] }) {
-    this.clients = (reply.elements ?? []).map((client) => new ClientListItem(client));
+  constructor(reply: ListReply<ClientListItemData>) {
+    this.clients = modelsOf(reply, (client) => new ClientListItem(client));
   }
 
   getEntity(id: string): ClientListItem | undefined {

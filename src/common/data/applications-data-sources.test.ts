@@ -1,0 +1,58 @@
+import { provideHttpClient } from '@angular/common/http';
+import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { Site } from '@common/models/site';
+import { SelectedSiteService } from '@common/session/selected-site-service';
+import { ApplicationCategory } from '@common/vocabulary/application-category';
+import { ApplicationVisibilityAndControlLevel } from '@common/vocabulary/application-visibility-and-control-level';
+import { ApplicationsConfigDataSource } from './applications-config-data-source';
+import { ApplicationsDataSource } from './applications-data-source';
+import { exchange } from './exchange-for-tests';
+
+describe('data sources of applications', () => {
+  beforeEach(() => {
+    TestBed.configureTestingModule({ providers: [provideHttpClient(), provideHttpClientTesting()] });
+    TestBed.inject(SelectedSiteService).setSelected(new Site({ id: 's', name: 'Home', timezoneIana: 'Europe/Paris' }));
+  });
+
+  it('block a category on some networks and allow it on others', () => {
+    const applications = TestBed.inject(ApplicationsDataSource);
+    const call = applications.updateNetworksApplicationBlockStatus(['1'], ['2'], ApplicationCategory.GAMING);
+    expect(exchange(call, {}).sent).toEqual([
+      'POST',
+      'sites/s/applicationCategoryUsage?action=updateNetworksApplicationBlockStatus',
+      {
+        networksApplicationBlockStatus: {
+          blockedNetworkIds: ['1'],
+          unblockedNetworkIds: ['2'],
+          applicationCategory: 'gaming',
+        },
+      },
+    ]);
+  });
+
+  it('write how much is looked at, and show what holds after a failure', () => {
+    vi.spyOn(console, 'error').mockReturnValue();
+    const http = TestBed.inject(HttpTestingController);
+    const url = 'http://localhost:8101/api/sites/s/applicationCategoryUsageConfiguration';
+    const config = TestBed.inject(ApplicationsConfigDataSource);
+    const levels: (boolean | undefined)[] = [];
+    const watching = config
+      .getPeriodically()
+      .subscribe((known) => levels.push(known?.getConfiguration().isApplicationCategorizationEnabled));
+    const answerRead = () => http.expectOne({ method: 'GET', url }).flush({ isApplicationCategorizationEnabled: true });
+    answerRead();
+
+    config.updateApplicationVisibilityAndControl(ApplicationVisibilityAndControlLevel.SUMMARY);
+    const write = http.expectOne({ method: 'PUT', url });
+    expect(write.request.body).toEqual({
+      kind: 'applicationCategoryUsageConfiguration',
+      isApplicationCategorizationEnabled: false,
+    });
+    write.flush('', { status: 400, statusText: 'Bad Request' });
+    answerRead();
+    expect(levels).toEqual([undefined, true, undefined, true]);
+    watching.unsubscribe();
+  });
+});

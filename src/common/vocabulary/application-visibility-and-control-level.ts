@@ -1,0 +1,28 @@
+import { BaseEnum, type MemberItem } from './base-enum';
+
+interface ApplicationVisibilityAndControlLevelItem extends MemberItem {
+  readonly isApplicationCategorizationEnabled: boolean;
+}
+
+/** How much of its users' traffic a site looks at. */
+export class ApplicationVisibilityAndControlLevel extends BaseEnum<ApplicationVisibilityAndControlLevelItem> {
+  static readonly members: ApplicationVisibilityAndControlLevel[] = [];
+  static readonly FULL = this.addMember({
+    id: 'full',
+    str: 'application-visibility-and-control-level-enum.FULL.str',
+    isApplicationCategorizationEnabled: true,
+  });
+  static readonly SUMMARY = this.addMember({
+    id: 'summary',
+    str: 'application-visibility-and-control-level-enum.SUMMARY.str',
+    isApplicationCategorizationEnabled: false,
+  });
+
+  static fromIsApplicationCategorizationEnabledValue(isEnabled: boolean): ApplicationVisibilityAndControlLevel {
+    return isEnabled ? this.FULL : this.SUMMARY;
+  }
+
+  isApplicationCategorizationEnabled(): boolean {
+    return this.memberItem.isApplicationCategorizationEnabled;
+  }
+}
