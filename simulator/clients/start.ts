@@ -112,10 +112,9 @@ function addStories({ clients, devices, networks, now }: Site): void {
     const allowed = clients.onWireless(things).slice(0, -3);
     things.allowList = { isAllowListEnabled: true, allowed: allowed.map(({ macAddress }) => macAddress) };
   }
-  const { macAddress } = named('Reception printer');
-  for (const network of offices) {
-    if (network) shareServices(network, [{ serviceType: 'airprint', macAddress, isShared: true }]);
-  }
+  const { macAddress, services } = named('Reception printer');
+  const shared = services.map((serviceType) => ({ serviceType, macAddress, isShared: true }));
+  for (const network of offices) if (network) shareServices(network, shared);
 }
 
 /** The clients that a site begins with. */
