@@ -1,14 +1,80 @@
-import { test as base } from '@playwright/test';
+import { type Locator, type Page, test as base } from '@playwright/test';
+import { demoPassword } from '../simulator/demo-accounts.ts';
 
 export { expect } from '@playwright/test';
 
-export const test = base.extend<{ errors: string[] }>({
-  /** What the app wrote to the console as errors; a test that leaves some fails. */
+const cloud = 'http://localhost:8101';
+
+interface Fault {
+  path: string;
+  method?: string;
+  times?: number;
+  delayInSeconds?: number;
+  status?: number;
+  body?: unknown;
+  noAnswer?: boolean;
+  carriedOut?: boolean;
+}
+
+/** The app as its user sees it, with a cloud of its own behind it. */
+export class App {
+  private readonly page: Page;
+  private readonly tag: string;
+
+  constructor(page: Page, tag: string) {
+    this.page = page;
+    this.tag = tag;
+  }
+
+  /** The page on top; those below it stay in the document. */
+  get shown(): Locator {
+    return this.page.locator('.ion-page:not(.ion-page-hidden, .ion-page-invisible, :has(ion-router-outlet))').last();
+  }
+
+  /** The address of a demo account, such as "owner", in this test's own world. */
+  address(account: string): string {
+    return `${account}+${this.tag}@example.com`;
+  }
+
+  /** Goes from the welcome page to the sign-in page and fills it in. */
+  async trySignIn(account: string, password: string): Promise<void> {
+    await this.page.goto('/');
+    await this.shown.getByRole('button', { name: 'Sign in' }).click();
+    await this.shown.getByLabel('Email').fill(this.address(account));
+    await this.shown.getByLabel('Password', { exact: true }).fill(password);
+    await this.shown.getByRole('button', { name: 'Sign in' }).click();
+  }
+
+  async signIn(account = 'owner'): Promise<void> {
+    await this.trySignIn(account, demoPassword);
+    await this.page.waitForURL(/\/site/);
+  }
+
+  /** Has the cloud fail, or answer late, for the account's next calls that fit. */
+  async order(account: string, fault: Fault): Promise<void> {
+    await this.page.request.post(`${cloud}/simulator/faults`, { data: { account: this.address(account), ...fault } });
+  }
+
+  /** Puts the time of this test's cloud forward. */
+  async forward(seconds: number): Promise<void> {
+    await this.page.request.post(`${cloud}/simulator/clock`, { data: { account: this.address('owner'), seconds } });
+  }
+}
+
+export const test = base.extend<{ app: App; errors: string[] }>({
+  app: async ({ page }, use, { testId }) => {
+    await page.addInitScript(() => sessionStorage.setItem('ionic-persist-config', '{"animated":false}'));
+    await use(new App(page, testId));
+  },
+
+  /** What went wrong in the app itself. A refusal by the cloud is no error of the app. */
   errors: [
     async ({ page }, use) => {
       const errors: string[] = [];
       page.on('console', (message) => {
-        if (message.type() === 'error') errors.push(`${message.text()} ${message.location().url}`);
+        if (message.type() === 'error' && !message.location().url.includes('localhost:8101/')) {
+          errors.push(`${message.text()} (${message.location().url})`);
+        }
       });
       page.on('pageerror', (error) => errors.push(error.message));
       await use(errors);
