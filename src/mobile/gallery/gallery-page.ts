@@ -1,4 +1,8 @@
 import { Component, inject, input } from '@angular/core';
+import { of } from 'rxjs';
+import { CombinedAlertDatasource } from '@common/data/combined-alert-datasource';
+import { Alert } from '@common/models/alert';
+import { AlertContainer } from '@common/models/alert-container';
 import { type NavigationTabItem } from '@mobile/components/navigation-tabs-component';
 import { SharedModule } from '@mobile/components/shared-module';
 import { Theme, ThemingService } from '@mobile/shell/platform/theming-service';
@@ -6,18 +10,25 @@ import { GalleryBlocks } from './gallery-blocks';
 import { GalleryFields } from './gallery-fields';
 import { GalleryOverlays } from './gallery-overlays';
 import { GalleryRows } from './gallery-rows';
+import { GalleryTexts } from './gallery-texts';
 import { GalleryWidgets } from './gallery-widgets';
+
+const alerts = new AlertContainer(
+  ['a', 'b', 'c'].map((id) => new Alert({ id, type: 'deviceDown', severity: 'major', raisedTime: 0 })),
+);
 
 /** Every shared component in every state, for looking and for the browser tests. */
 @Component({
   selector: 'app-gallery',
-  imports: [SharedModule, GalleryBlocks, GalleryFields, GalleryOverlays, GalleryRows, GalleryWidgets],
+  imports: [SharedModule, GalleryBlocks, GalleryFields, GalleryOverlays, GalleryRows, GalleryTexts, GalleryWidgets],
+  providers: [{ provide: CombinedAlertDatasource, useValue: { getPeriodicallyNonNull: () => of(alerts) } }],
   template: `
     <ion-header>
       <ion-toolbar>
         <ion-buttons slot="start"><ion-back-button defaultHref="/" /></ion-buttons>
         <ion-title>Gallery</ion-title>
         <ion-buttons slot="end">
+          <app-alerts-button />
           <ion-button id="gallery-theme" aria-label="Other theme" (click)="switchTheme()">
             <i class="kob-hide" aria-hidden="true"></i>
           </ion-button>
@@ -39,6 +50,9 @@ import { GalleryWidgets } from './gallery-widgets';
         @case ('widgets') {
           <app-gallery-widgets />
         }
+        @case ('texts') {
+          <app-gallery-texts />
+        }
         @case ('overlays') {
           <app-gallery-overlays />
         }
@@ -49,11 +63,13 @@ import { GalleryWidgets } from './gallery-widgets';
 export class GalleryPage {
   readonly group = input.required<string>();
 
-  protected readonly tabs: NavigationTabItem[] = ['Rows', 'Fields', 'Blocks', 'Widgets', 'Overlays'].map((text) => ({
-    id: text.toLowerCase(),
-    text,
-    route: `/gallery/${text.toLowerCase()}`,
-  }));
+  protected readonly tabs: NavigationTabItem[] = ['Rows', 'Fields', 'Blocks', 'Widgets', 'Texts', 'Overlays'].map(
+    (text) => ({
+      id: text.toLowerCase(),
+      text,
+      route: `/gallery/${text.toLowerCase()}`,
+    }),
+  );
 
   private readonly themingService = inject(ThemingService);
 
