@@ -5,3 +5,6 @@ export const developmentRoutes: Routes = [
   { path: 'gallery/icons', loadComponent: () => import('@mobile/gallery/icons-page').then((m) => m.IconsPage) },
   { path: 'gallery/:group', loadComponent: () => import('@mobile/gallery/gallery-page').then((m) => m.GalleryPage) },
 ];
+
+/** The gallery can be opened by its address. */
+export const startPath = location.pathname.startsWith('/gallery') ? location.pathname : '/';

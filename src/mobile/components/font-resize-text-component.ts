@@ -60,7 +60,7 @@ export class FontResizeTextComponent {
     const resizes = new ResizeObserver(([{ contentRect }]) => {
       if (contentRect.width !== width) {
         width = contentRect.width;
-        this.fit(this.text());
+        requestAnimationFrame(() => this.fit(this.text()));
       }
     });
     afterNextRender(() => resizes.observe(this.visible().nativeElement));

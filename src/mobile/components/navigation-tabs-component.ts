@@ -1,4 +1,4 @@
-import { Component, inject, input, output } from '@angular/core';
+import { afterRenderEffect, Component, type ElementRef, inject, input, output, viewChild } from '@angular/core';
 import { type NavigationExtras } from '@angular/router';
 import { NavController } from '@ionic/angular';
 
@@ -15,7 +15,7 @@ export interface NavigationTabItem {
 @Component({
   selector: 'app-navigation-tabs',
   template: `
-    <nav class="strip">
+    <nav #strip class="strip">
       @for (tab of selectTabs(); track tab.id) {
         @let selected = tab.id === selectedTabId();
         <button
@@ -66,6 +66,18 @@ export class NavigationTabsComponent {
   readonly changeSelectedTab = output<NavigationTabItem>();
 
   private readonly navController = inject(NavController);
+  private readonly strip = viewChild.required<ElementRef<HTMLElement>>('strip');
+
+  constructor() {
+    // Where the tabs need more room than there is, the selected one is in the middle.
+    afterRenderEffect(() => {
+      const strip = this.strip().nativeElement;
+      const tab = strip.querySelector<HTMLElement>('[aria-current]');
+      if (tab && this.selectedTabId()) {
+        strip.scrollLeft = tab.offsetLeft + (tab.offsetWidth - strip.clientWidth) / 2;
+      }
+    });
+  }
 
   protected onTap(tab: NavigationTabItem): void {
     this.changeSelectedTab.emit(tab);

@@ -3,7 +3,6 @@ import { TranslateService } from '@ngx-translate/core';
 import { of } from 'rxjs';
 import { LandingPageContainer, LandingPageDatasource } from '@common/data/landing-page-datasource';
 import { Device } from '@common/models/device';
-import { DeviceStack } from '@common/models/device-stack';
 import { type TextLink } from '@mobile/components/text-with-links-component';
 import { SharedModule } from '@mobile/components/shared-module';
 
@@ -66,8 +65,8 @@ export class GalleryTexts {
       uptimeInSeconds: 300,
       parentId: 'other',
     }),
-    new DeviceStack({
-      deviceStackMembers: [],
+    new Device({
+      deviceType: 'switch',
       status: 'down',
       operationalState: 'down',
       numberOfSecondsSinceLastCommunication: 7200,

@@ -10,6 +10,7 @@ import { TranslateSingleton } from '@common/vocabulary/translate-singleton';
 import { IonApp, IonButton, IonButtons, IonRouterOutlet, IonToolbar, NavController, Platform } from '@ionic/angular';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { filter, firstValueFrom } from 'rxjs';
+import { startPath } from '../../environments/development-routes';
 import type { AppUpdateService } from './app-update-service';
 import { ConnectivityService } from './connectivity-service';
 import { inAppPath } from './in-app-path';
@@ -70,7 +71,7 @@ export class AppComponent {
     this.appInformation.active$.subscribe((isActive) => this.onActiveChange(isActive));
     // An address typed into a browser is no way into the app: every start begins at the root.
     this.router.setUpLocationChangeListener();
-    await this.navController.navigateRoot('/');
+    await this.navController.navigateRoot(startPath);
 
     await this.platform.ready();
     await this.attempt(() => this.phoneFrame.init());

@@ -1,0 +1,114 @@
+import { type Page } from '@playwright/test';
+import { expect, test } from './app.ts';
+
+const open = (page: Page, group: string) => page.goto(`/gallery/${group}`);
+
+test('a popup answers with the tapped button, and with nothing beside it', async ({ page }) => {
+  await open(page, 'overlays');
+  const answer = page.locator('#gallery-answer');
+  await page.getByText('Question', { exact: true }).tap();
+  await page.getByText('Delete', { exact: true }).tap();
+  await expect(answer).toHaveText('popup-confirm.button-delete');
+
+  await page.getByText('Question', { exact: true }).tap();
+  await expect(page.getByText("This can't be undone.")).toBeVisible();
+  // While it is still opening, a popup stays.
+  await expect(async () => {
+    await page.touchscreen.tap(20, 820);
+    await expect(answer).toHaveText('none', { timeout: 500 });
+  }).toPass();
+});
+
+test('the buttons of a popup stand side by side while they fit, the first lowest otherwise', async ({ page }) => {
+  await open(page, 'overlays');
+  const tops = async (popup: string) => {
+    await page.getByText(popup, { exact: true }).tap();
+    const buttons = page.locator('.bottom-action-buttons ion-button');
+    await expect(buttons.first()).toBeVisible();
+    const found = await buttons.evaluateAll((all) =>
+      all.map((button) => Math.round(button.getBoundingClientRect().top)),
+    );
+    await buttons.last().tap();
+    await expect(buttons).toHaveCount(0);
+    return found;
+  };
+  const [cancel, remove] = await tops('Question');
+  expect(cancel).toBe(remove);
+  for (const popup of ['Three buttons', 'Wide buttons']) {
+    const found = await tops(popup);
+    expect(found).toEqual(found.toSorted((one, other) => other - one));
+    expect(new Set(found).size).toBe(found.length);
+  }
+});
+
+test('a long popup tells where there is more to read', async ({ page }) => {
+  await open(page, 'overlays');
+  await page.getByText('Long text', { exact: true }).tap();
+  const up = page.locator('app-popups .kob-carat-up');
+  const down = page.locator('app-popups .kob-carat-down');
+  await expect(down).toBeVisible();
+  await expect(up).toHaveCount(0);
+  await page.locator('app-popups .description').evaluate((box) => box.scrollTo(0, box.scrollHeight));
+  await expect(up).toBeVisible();
+  await expect(down).toHaveCount(0);
+});
+
+test('an entry of the menu opens its page and answers', async ({ page }) => {
+  await open(page, 'overlays');
+  await page.getByText('Menu', { exact: true }).tap();
+  await page.getByText('Open the rows').tap();
+  await expect(page).toHaveURL('/gallery/rows');
+  await expect(page.locator('ion-popover')).toHaveCount(0);
+});
+
+test('a drop-down, a switch, a check box and a radio list work by touch', async ({ page }) => {
+  await open(page, 'blocks');
+  await page.locator('#gallery-select').tap();
+  await page.getByRole('radio', { name: '6 GHz' }).tap();
+  await page.getByRole('button', { name: 'OK' }).tap();
+  await expect(page.locator('#gallery-select ion-select')).toHaveJSProperty('value', '6');
+
+  const toggle = page.locator('#gallery-toggle ion-toggle');
+  await page.locator('#gallery-toggle').getByText('Clients can connect').tap();
+  await expect(toggle).toHaveJSProperty('checked', true);
+  await toggle.tap();
+  await expect(toggle).toHaveJSProperty('checked', false);
+
+  await page.getByText('I accept the terms').tap();
+  await expect(page.locator('#gallery-checkbox ion-checkbox')).toHaveJSProperty('checked', true);
+
+  await page.getByText('Clients reach everything.').tap();
+  await expect(page.locator('#gallery-radios').getByRole('textbox')).toHaveValue('Unrestricted');
+
+  await page.getByRole('button', { name: 'Why is this disabled?' }).tap();
+  await expect(page.getByText('Another setting needs this one to be on.')).toBeVisible();
+});
+
+test('a section opens into sight and closes again', async ({ page }) => {
+  await open(page, 'rows');
+  const content = page.getByText('Hidden until opened');
+  const title = page.getByRole('button', { name: 'More options' });
+  await expect(content).toBeHidden();
+  await title.tap();
+  await expect(content).toBeInViewport();
+  await title.tap();
+  await expect(content).toBeHidden();
+});
+
+test('a text shrinks to its width, down to the smallest size, and then wraps where it may', async ({ page }) => {
+  await open(page, 'rows');
+  const texts = page.locator('#gallery-resized app-font-resize-text > span');
+  const sizes = () =>
+    texts.evaluateAll((all) =>
+      all.map((text) => ({
+        size: parseFloat(getComputedStyle(text).fontSize),
+        isCut: text.scrollWidth > text.clientWidth,
+        lines: Math.round(text.clientHeight / parseFloat(getComputedStyle(text).lineHeight)),
+      })),
+    );
+  const full = { size: 16, isCut: false, lines: 1 };
+  await expect.poll(sizes).toMatchObject([full, full, { size: 12, isCut: true, lines: 1 }, { size: 12, isCut: false }]);
+  await page.setViewportSize({ width: 320, height: 568 });
+  await expect.poll(async () => (await sizes())[1].size).toBeLessThan(16);
+  expect((await sizes())[1].isCut).toBe(false);
+});
