@@ -1,20 +1,14 @@
-import { provideHttpClient } from '@angular/common/http';
-import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { beforeEach, describe, expect, it, vi } from 'vitest';
-import { Site } from '@common/models/site';
-import { SelectedSiteService } from '@common/session/selected-site-service';
 import { ApplicationCategory } from '@common/vocabulary/application-category';
 import { ApplicationVisibilityAndControlLevel } from '@common/vocabulary/application-visibility-and-control-level';
 import { ApplicationsConfigDataSource } from './applications-config-data-source';
 import { ApplicationsDataSource } from './applications-data-source';
-import { exchange } from './exchange-for-tests';
+import { exchange, openSiteForTests } from './exchange-for-tests';
 
 describe('data sources of applications', () => {
-  beforeEach(() => {
-    TestBed.configureTestingModule({ providers: [provideHttpClient(), provideHttpClientTesting()] });
-    TestBed.inject(SelectedSiteService).setSelected(new Site({ id: 's', name: 'Home', timezoneIana: 'Europe/Paris' }));
-  });
+  beforeEach(openSiteForTests);
 
   it('block a category on some networks and allow it on others', () => {
     const applications = TestBed.inject(ApplicationsDataSource);

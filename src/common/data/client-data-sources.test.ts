@@ -1,22 +1,15 @@
-import { provideHttpClient } from '@angular/common/http';
-import { provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { beforeEach, describe, expect, it } from 'vitest';
 import { BlockedClient } from '@common/models/blocked-client';
 import { ClientDetails } from '@common/models/client-details';
-import { Site } from '@common/models/site';
-import { SelectedSiteService } from '@common/session/selected-site-service';
 import { ClientBlacklistDatasource } from './client-blacklist-datasource';
 import { ClientDetailsDatasource } from './client-details-datasource';
-import { exchange } from './exchange-for-tests';
+import { exchange, openSiteForTests } from './exchange-for-tests';
 
 const record = { id: 'c', macAddress: '06:5e:c1:00:00:05', name: 'Phone' };
 
 describe('data sources of clients', () => {
-  beforeEach(() => {
-    TestBed.configureTestingModule({ providers: [provideHttpClient(), provideHttpClientTesting()] });
-    TestBed.inject(SelectedSiteService).setSelected(new Site({ id: 's', name: 'Home', timezoneIana: 'Europe/Paris' }));
-  });
+  beforeEach(openSiteForTests);
 
   it('rename and watch a client', () => {
     const details = TestBed.inject(ClientDetailsDatasource);

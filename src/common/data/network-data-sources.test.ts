@@ -1,5 +1,3 @@
-import { provideHttpClient } from '@angular/common/http';
-import { provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { beforeEach, describe, expect, it } from 'vitest';
 import { AllowList } from '@common/models/allow-list';
@@ -9,22 +7,17 @@ import { TrunkPort } from '@common/models/trunk-port';
 import { AllowListDatasource } from './allow-list-datasource';
 import { DefaultWirelessNetworkDatasource } from './default-wireless-network-datasource';
 import { DhcpLeasesDatasource } from './dhcp-leases-datasource';
-import { exchange } from './exchange-for-tests';
+import { exchange, openSiteForTests } from './exchange-for-tests';
 import { ExtendWiredPortAllowListDatasource } from './extend-wired-port-allow-list-datasource';
 import { GuestPortalDataSource } from './guest-portal-data-source';
 import { WiredNetworkDatasource } from './wired-network-datasource';
 
-/** Writes name the site that they are meant for; none is selected here. */
-const siteId = 's';
-
 describe('data sources of networks', () => {
-  beforeEach(() => {
-    TestBed.configureTestingModule({ providers: [provideHttpClient(), provideHttpClientTesting()] });
-  });
+  beforeEach(openSiteForTests);
 
   it('adds clients to the allow list of a network and takes them off that of a port', () => {
     const wireless = TestBed.inject(AllowListDatasource);
-    const added = exchange(wireless.addToAllowList('x/1', ['A', 'B'], { siteId }), { id: 'x/1' });
+    const added = exchange(wireless.addToAllowList('x/1', ['A', 'B']), { id: 'x/1' });
     expect(added.sent).toEqual([
       'POST',
       'sites/s/extendWirelessNetworkAllowList/x%2F1?action=addToAllowList',
@@ -34,14 +27,14 @@ describe('data sources of networks', () => {
 
     const wired = TestBed.inject(ExtendWiredPortAllowListDatasource);
     const params = ExtendWiredPortAllowListDatasource.getParams(new TrunkPort({ trunkNumber: 2 }, 'Trunk 2'));
-    expect(exchange(wired.removeFromAllowList('y', ['A'], { siteId, params }), { id: 'y' }).sent).toEqual([
+    expect(exchange(wired.removeFromAllowList('y', ['A'], { params }), { id: 'y' }).sent).toEqual([
       'POST',
       'sites/s/extendWiredPortAllowList/y?action=removeFromAllowList&trunkNumber=2',
       { macAddresses: ['A'] },
     ]);
 
     const list = new AllowList({ id: 'y', isAllowListEnabled: true });
-    const updated = exchange(wired.update(list, { siteId, params }), { id: 'y', isAllowListEnabled: false });
+    const updated = exchange(wired.update(list, { params }), { id: 'y', isAllowListEnabled: false });
     expect(updated.sent).toEqual(['PUT', 'sites/s/extendWiredPortAllowList/y?trunkNumber=2', list.prepareData()]);
     expect(updated.answer?.isAllowListEnabled).toBe(false);
   });
@@ -52,7 +45,7 @@ describe('data sources of networks', () => {
       { serviceType: 'airprint', macAddress: 'AA' },
       { serviceType: 'sonos', macAddress: 'BB', isShared: true },
     ]);
-    const call = TestBed.inject(WiredNetworkDatasource).updateSharedServiceList('w1', groups, { siteId });
+    const call = TestBed.inject(WiredNetworkDatasource).updateSharedServiceList('w1', groups);
     const { sent, answer } = exchange(call, {});
     const updateList = [
       { serviceType: 'airplay', macAddress: 'AA', isShared: false },
@@ -65,7 +58,7 @@ describe('data sources of networks', () => {
 
   it('writes the one record of the guest portal', () => {
     const settings = new GuestPortalSettings({ guestPortalType: 'facebook' });
-    const { sent, answer } = exchange(TestBed.inject(GuestPortalDataSource).update(settings, { siteId }), {
+    const { sent, answer } = exchange(TestBed.inject(GuestPortalDataSource).update(settings), {
       guestPortalType: 'external',
     });
     expect(sent).toEqual(['PUT', 'sites/s/guestPortalSettings', settings.prepareData()]);

@@ -1,10 +1,8 @@
-import { provideHttpClient } from '@angular/common/http';
-import { provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { beforeEach, describe, expect, it } from 'vitest';
 import { UserAccount } from '@common/models/user-account';
 import { CountryCode } from '@common/vocabulary/country-code';
-import { exchange } from './exchange-for-tests';
+import { exchange, openSiteForTests } from './exchange-for-tests';
 import { UsersDataSource } from './users-data-source';
 
 const record = {
@@ -21,7 +19,7 @@ describe('the account of the user', () => {
   let users: UsersDataSource;
 
   beforeEach(() => {
-    TestBed.configureTestingModule({ providers: [provideHttpClient(), provideHttpClientTesting()] });
+    openSiteForTests();
     users = TestBed.inject(UsersDataSource);
   });
 

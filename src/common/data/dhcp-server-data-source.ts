@@ -1,0 +1,21 @@
+import { Injectable } from '@angular/core';
+import { RestDataSource } from '@common/session/rest-data-source';
+
+/** Where the addresses begin that a site hands out. */
+export class DhcpServerSettings {
+  poolBaseIpAddress?: string;
+
+  constructor(data: { poolBaseIpAddress?: string }) {
+    this.poolBaseIpAddress = data.poolBaseIpAddress;
+  }
+
+  prepareData(): object {
+    return { kind: 'dhcpServer', poolBaseIpAddress: this.poolBaseIpAddress };
+  }
+}
+
+@Injectable({ providedIn: 'root' })
+export class DhcpServerDataSource extends RestDataSource<DhcpServerSettings> {
+  protected readonly resourcePath = 'dhcpServer';
+  protected readonly objectType = DhcpServerSettings;
+}

@@ -1,0 +1,30 @@
+import { Injectable } from '@angular/core';
+import { type Observable } from 'rxjs';
+import { RestDataSource } from '@common/session/rest-data-source';
+import { DateTimeType } from '@common/vocabulary/date-time-type';
+
+export class TechnicalSupport {
+  readonly lastTechSupportDataGatheringTime?: DateTimeType;
+
+  constructor({ lastTechSupportDataGatheringTime }: { lastTechSupportDataGatheringTime?: number | null }) {
+    this.lastTechSupportDataGatheringTime = lastTechSupportDataGatheringTime
+      ? new DateTimeType(lastTechSupportDataGatheringTime)
+      : undefined;
+  }
+}
+
+/** What technical support needs of a site. */
+@Injectable({ providedIn: 'root' })
+export class TechSupportDataSource extends RestDataSource<TechnicalSupport> {
+  protected readonly resourcePath = 'techSupport';
+  protected readonly objectType = TechnicalSupport;
+
+  gatherTechSupportData(): Observable<unknown> {
+    return this.executeAction(undefined, { action: 'gatherTechSupportData' });
+  }
+
+  /** Beware: the whole site begins anew. */
+  factoryReset(): Observable<unknown> {
+    return this.executeAction(undefined, { action: 'factoryReset' });
+  }
+}
