@@ -1,0 +1,150 @@
+import { Component } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { mapToCanActivate, mapToCanActivateChild, provideRouter, Router } from '@angular/router';
+import { RouterTestingHarness } from '@angular/router/testing';
+import { PortalManagerDataSource } from '@common/data/portal-manager-data-source';
+import { SiteDataSource } from '@common/data/site-data-source';
+import { SiteContainer } from '@common/models/site-container';
+import { ConnectivityStatus } from '@common/session/abstract-connectivity-service';
+import { SecurityTokenService } from '@common/session/security-token-service';
+import { NavController } from '@ionic/angular';
+import { BehaviorSubject, EMPTY, NEVER, type Observable, of, throwError } from 'rxjs';
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { ConnectivityService } from './connectivity-service';
+import { PageStack } from './page-stack';
+import { SignedInRedirectGuard } from './signed-in-redirect-guard';
+import { SingleSiteRedirectGuard } from './single-site-redirect-guard';
+import { SoftwareCompatibilityGuard } from './software-compatibility-guard';
+
+@Component({ selector: 'app-any-page', template: '' })
+class AnyPage {}
+
+const sitesOf = (...sites: object[]) => new SiteContainer({ elements: sites } as never);
+
+describe('the guards of the root pages', () => {
+  const status = new BehaviorSubject(ConnectivityStatus.ONLINE);
+  const getPortalManagerVersion = vi.fn<() => Observable<unknown>>();
+  const getSites = vi.fn<() => Observable<SiteContainer>>();
+  const enterSite = vi.fn<() => boolean | Promise<boolean>>();
+  let refreshToken: string | undefined;
+
+  const open = async (url: string) => {
+    await TestBed.inject(NavController).navigateRoot(url);
+    await vi.waitUntil(() => !TestBed.inject(Router).currentNavigation());
+    return TestBed.inject(Router).url;
+  };
+
+  beforeEach(async () => {
+    vi.spyOn(console, 'log').mockReturnValue();
+    status.next(ConnectivityStatus.ONLINE);
+    getPortalManagerVersion.mockReset().mockReturnValue(of({ isApiSupported: true }));
+    getSites.mockReset().mockReturnValue(of(sitesOf({ id: 'one' }, { id: 'other' })));
+    enterSite.mockReset().mockReturnValue(true);
+    refreshToken = undefined;
+    TestBed.configureTestingModule({
+      providers: [
+        { provide: NavController, useExisting: PageStack },
+        {
+          provide: ConnectivityService,
+          useValue: {
+            isOffline: () => status.value === ConnectivityStatus.OFFLINE,
+            getConnectivityStatusObservable: () => status,
+          },
+        },
+        { provide: PortalManagerDataSource, useValue: { getPortalManagerVersion } },
+        { provide: SiteDataSource, useValue: { getOnce: getSites } },
+        { provide: SecurityTokenService, useValue: { getRefreshToken: () => of(refreshToken) } },
+        provideRouter([
+          {
+            path: '',
+            canActivateChild: mapToCanActivateChild([SoftwareCompatibilityGuard]),
+            children: [
+              { path: 'welcome', component: AnyPage, canActivate: mapToCanActivate([SignedInRedirectGuard]) },
+              { path: 'site-list', component: AnyPage, canActivate: mapToCanActivate([SingleSiteRedirectGuard]) },
+              { path: 'site/:id', children: [{ path: '', component: AnyPage, canActivate: [() => enterSite()] }] },
+              { path: 'help', component: AnyPage },
+            ],
+          },
+          { path: 'incompatible-software', component: AnyPage },
+        ]),
+      ],
+    });
+    await RouterTestingHarness.create();
+  });
+  afterEach(() => {
+    vi.useRealTimers();
+    vi.restoreAllMocks();
+  });
+
+  it('ask the cloud once whether it serves this version', async () => {
+    expect(await open('/site/one')).toBe('/site/one');
+    expect(await open('/help')).toBe('/help');
+    expect(getPortalManagerVersion).toHaveBeenCalledOnce();
+  });
+
+  it('keep an unsupported version out, however often it tries', async () => {
+    getPortalManagerVersion.mockReturnValue(of({ isApiSupported: false }));
+    expect(await open('/help')).toBe('/incompatible-software');
+    expect(await open('/help')).toBe('/incompatible-software');
+    status.next(ConnectivityStatus.OFFLINE);
+    expect(await open('/help')).toBe('/help');
+  });
+
+  it('let everybody in while the cloud does not tell, and ask again later', async () => {
+    getPortalManagerVersion.mockReturnValue(throwError(() => new Error('time-out')));
+    expect(await open('/help')).toBe('/help');
+    expect(await open('/welcome')).toBe('/welcome');
+    expect(getPortalManagerVersion).toHaveBeenCalledOnce();
+    vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 31_000);
+    await open('/help');
+    expect(getPortalManagerVersion).toHaveBeenCalledTimes(2);
+  });
+
+  it('take a user who is signed in past the welcome page, once the cloud is there', async () => {
+    refreshToken = 'token';
+    status.next(ConnectivityStatus.OFFLINE);
+    expect(await open('/welcome')).toBe('/welcome');
+    status.next(ConnectivityStatus.ONLINE);
+    await vi.waitUntil(() => TestBed.inject(Router).url === '/site-list');
+    expect(await open('/welcome')).toBe('/site-list');
+  });
+
+  it.each([
+    ['several sites', of(sitesOf({ id: 'one' }, { id: 'other' })), '/site-list'],
+    ['no site', of(sitesOf()), '/site-list'],
+    ['one site', of(sitesOf({ id: 'a/b' })), '/site/a%2Fb'],
+    ['one site that a provider keeps to itself', of(sitesOf({ id: 'one', mspId: 'provider' })), '/site-list'],
+    ['one site to run for a provider', of(sitesOf({ id: 'one', mspId: 'p', userRoleOnSite: 'operator' })), '/site/one'],
+    ['a failure', throwError(() => undefined), '/site-list'],
+  ])('show the list of sites or enter the only one: %s', async (_case, sites, url) => {
+    getSites.mockReturnValue(sites);
+    expect(await open('/site-list')).toBe(url);
+  });
+
+  it('rest on the list when the only site sends the user back', async () => {
+    getSites.mockReturnValue(of(sitesOf({ id: 'one' })));
+    enterSite.mockImplementation(() => {
+      void TestBed.inject(NavController).navigateRoot('/site-list');
+      return new Promise(() => 'never');
+    });
+    expect(await open('/site-list')).toBe('/site-list');
+    expect(enterSite).toHaveBeenCalledOnce();
+  });
+
+  it('rest on the list when the cloud refuses even that', async () => {
+    getSites.mockImplementation(() => {
+      void TestBed.inject(NavController).navigateRoot('/site-list');
+      return EMPTY;
+    });
+    expect(await open('/site-list')).toBe('/site-list');
+    expect(getSites).toHaveBeenCalledOnce();
+  });
+
+  it('show the list after a while when the cloud keeps silent', async () => {
+    getSites.mockReturnValue(NEVER);
+    vi.useFakeTimers();
+    const opened = TestBed.inject(NavController).navigateRoot('/site-list');
+    await vi.advanceTimersByTimeAsync(5_100);
+    expect(await opened).toBe(true);
+  });
+});
