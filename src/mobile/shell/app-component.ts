@@ -94,11 +94,11 @@ export class AppComponent {
     await this.injector.get(NotificationService).init();
   }
 
-  /** An outage has a page of its own; that nobody answers shows soon enough. */
+  /** An outage has a page of its own. That nobody answers shows soon enough. */
   private async checkZynServiceHealth(): Promise<void> {
     const health = await firstValueFrom(this.healthCheckDataSource.getOnce());
     if (health?.isPortalInOutage) {
-      await this.navController.navigateRoot('/zyn-service-unavailable', { state: { health } });
+      this.connectivity.verifyHealthStatus(true);
     }
   }
 

@@ -3,7 +3,6 @@ import { accountRoutes } from '@mobile/account/account-routes';
 import { developmentRoutes } from '../../environments/development-routes';
 import { SingleSiteRedirectGuard } from './single-site-redirect-guard';
 import { SoftwareCompatibilityGuard } from './software-compatibility-guard';
-import { standIn } from './stand-in-page';
 
 /** Every page is loaded when its path is first opened. The first match wins. */
 export const rootRoutes: Routes = [
@@ -13,8 +12,14 @@ export const rootRoutes: Routes = [
     children: [
       { path: '', pathMatch: 'full', redirectTo: 'welcome' },
       ...accountRoutes,
-      { path: 'error', loadComponent: standIn },
-      { path: 'zyn-service-unavailable', loadComponent: standIn },
+      { path: 'error', loadComponent: () => import('@mobile/sites/error/error-page').then((m) => m.ErrorPage) },
+      {
+        path: 'zyn-service-unavailable',
+        loadComponent: () =>
+          import('@mobile/sites/zyn-service-unavailable/zyn-service-unavailable-page').then(
+            (m) => m.ZynServiceUnavailablePage,
+          ),
+      },
       {
         path: 'site-list',
         canActivate: mapToCanActivate([SingleSiteRedirectGuard]),
@@ -27,7 +32,11 @@ export const rootRoutes: Routes = [
       },
     ],
   },
-  { path: 'incompatible-software', loadComponent: standIn },
+  {
+    path: 'incompatible-software',
+    loadComponent: () =>
+      import('@mobile/sites/incompatible-software/incompatible-software-page').then((m) => m.IncompatibleSoftwarePage),
+  },
   {
     path: 'administration',
     loadChildren: () => import('@mobile/sites/takeover-routes').then((m) => m.takeoverRoutes),

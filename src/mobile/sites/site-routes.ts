@@ -9,7 +9,7 @@ export const siteRoutes: Routes = [
       { path: '', pathMatch: 'full', redirectTo: 'home' },
       { path: 'home', loadComponent: standIn },
       { path: 'tabs', loadChildren: () => import('./tab-routes').then((m) => m.tabRoutes) },
-      { path: 'about', loadComponent: standIn },
+      { path: 'about', loadComponent: () => import('./about/about-page').then((m) => m.AboutPage) },
       { path: 'administration', loadComponent: standIn },
       {
         path: 'clients',

@@ -1,27 +1,18 @@
 import { Component, DestroyRef, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavController, Platform, type ViewWillEnter, type ViewWillLeave } from '@ionic/angular';
-import { TranslateService } from '@ngx-translate/core';
 import { type Subscription } from 'rxjs';
 import { AlertFormatterService } from '@common/data/alert-formatter-service';
 import { SiteDataSource } from '@common/data/site-data-source';
 import { type Site } from '@common/models/site';
 import { type SiteContainer } from '@common/models/site-container';
 import { LoggerService } from '@common/session/logger-service';
-import { type MoreMenuItem } from '@mobile/components/more-menu-item';
-import { PopupService } from '@mobile/components/popup-service';
 import { SectionTextStyle } from '@mobile/components/section-separator-component';
 import { SharedModule } from '@mobile/components/shared-module';
 import { OnlySiteEntry } from '@mobile/shell/only-site-entry';
 import { AppInformation } from '@mobile/shell/platform/app-information';
 import { ThemingService } from '@mobile/shell/platform/theming-service';
-
-enum SiteListMoreAction {
-  AccountManagement,
-  SetupNewSite,
-  SignOut,
-  HelpAndSupport,
-}
+import { AccountMenu } from '../account-menu';
 
 /** Above the app's own handler of the phone's back button. */
 const BACK_BUTTON_PRIORITY = 10;
@@ -33,6 +24,7 @@ const BACK_BUTTON_PRIORITY = 10;
   templateUrl: './site-list-page.html',
 })
 export class SiteListPage implements ViewWillEnter, ViewWillLeave {
+  private readonly accountMenu = inject(AccountMenu);
   private readonly alertFormatterService = inject(AlertFormatterService);
   private readonly appInformation = inject(AppInformation);
   private readonly destroyRef = inject(DestroyRef);
@@ -40,10 +32,8 @@ export class SiteListPage implements ViewWillEnter, ViewWillLeave {
   private readonly navController = inject(NavController);
   private readonly onlySiteEntry = inject(OnlySiteEntry);
   private readonly platform = inject(Platform);
-  private readonly popupService = inject(PopupService);
   private readonly siteDataSource = inject(SiteDataSource);
   private readonly themingService = inject(ThemingService);
-  private readonly translateService = inject(TranslateService);
 
   protected readonly siteList = signal<Site[]>([]);
   protected readonly loading = signal(true);
@@ -80,17 +70,7 @@ export class SiteListPage implements ViewWillEnter, ViewWillLeave {
   }
 
   protected onMenu(event: Event): void {
-    const item = (id: SiteListMoreAction, key: string, route: string): MoreMenuItem<SiteListMoreAction> => ({
-      id,
-      label: this.translateService.instant(`site-list.more-actions.${key}`),
-      route,
-    });
-    void this.popupService.choose(event, [
-      item(SiteListMoreAction.AccountManagement, 'account-management', '/account-management'),
-      { ...item(SiteListMoreAction.SetupNewSite, 'setup-site', '/new-site'), routeOptions: { replaceUrl: true } },
-      item(SiteListMoreAction.SignOut, 'sign-out', '/sign-out'),
-      item(SiteListMoreAction.HelpAndSupport, 'help', '/help/help-and-support'),
-    ]);
+    this.accountMenu.open(event, true);
   }
 
   /** What the second line of a site with a single alert says. */

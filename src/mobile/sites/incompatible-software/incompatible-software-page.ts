@@ -1,0 +1,41 @@
+import { Component, inject } from '@angular/core';
+import { type ViewWillEnter } from '@ionic/angular';
+import { SelectedSiteService } from '@common/session/selected-site-service';
+import { SharedModule } from '@mobile/components/shared-module';
+import { AppUpdateService } from '@mobile/shell/app-update-service';
+import { ThemingService } from '@mobile/shell/platform/theming-service';
+import { AccountMenu } from '../account-menu';
+
+/** This version of the app is too old: for the cloud, or for the site that was to be opened. */
+@Component({
+  selector: 'app-incompatible-software',
+  imports: [SharedModule],
+  templateUrl: './incompatible-software-page.html',
+  styles: `
+    .store {
+      display: block;
+      margin: 0 auto;
+      padding: 0;
+      background: none;
+
+      img {
+        display: block;
+        height: 5.6rem;
+      }
+    }
+  `,
+})
+export class IncompatibleSoftwarePage implements ViewWillEnter {
+  protected readonly accountMenu = inject(AccountMenu);
+  protected readonly appUpdateService = inject(AppUpdateService);
+  private readonly themingService = inject(ThemingService);
+
+  /** With an app that serves for other sites the user can go on. */
+  protected readonly showMenu = !!inject(SelectedSiteService).getSelected();
+  protected readonly texts = this.showMenu ? 'incompatible-site' : 'incompatible-software';
+  protected readonly appStoreImage = this.appUpdateService.getAppStoreImage();
+
+  ionViewWillEnter(): void {
+    this.themingService.enableLightTheme();
+  }
+}
