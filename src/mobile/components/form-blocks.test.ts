@@ -7,6 +7,7 @@ import { CheckboxBlockComponent } from './checkbox-block-component';
 import { InputSegmentSelectComponent } from './input-segment-select-component';
 import { RadioGroupBlockComponent, type RadioItem } from './radio-group-block-component';
 import { SelectBlockComponent } from './select-block-component';
+import { SubBannerComponent } from './sub-banner-component';
 import { ToggleBlockComponent } from './toggle-block-component';
 
 @Component({
@@ -16,6 +17,7 @@ import { ToggleBlockComponent } from './toggle-block-component';
     RadioGroupBlockComponent,
     ReactiveFormsModule,
     SelectBlockComponent,
+    SubBannerComponent,
     ToggleBlockComponent,
   ],
   template: `
@@ -33,6 +35,7 @@ import { ToggleBlockComponent } from './toggle-block-component';
         ><em>{{ item.id }}</em></ng-template
       >
     </app-radio-group-block>
+    <app-sub-banner [selectItems]="items" [formControl]="filter" (valueChange)="hear($event)" />
     <app-input-segment-select [options]="segments" [formControl]="segment" (onValueChanged)="hear($event)" />
   `,
 })
@@ -41,6 +44,7 @@ class HostComponent {
   readonly toggle = new FormControl<unknown>(null);
   readonly select = new FormControl<unknown>(null);
   readonly radio = new FormControl<unknown>('a');
+  readonly filter = new FormControl<unknown>(null);
   readonly segment = new FormControl<unknown>(null);
   readonly readonly = signal(false);
   readonly items = [{ id: 1, value: 'One' }];
@@ -56,11 +60,8 @@ class HostComponent {
 
   /** What the forms hold when the output comes, so that a page may read its form in the handler. */
   hear(value: unknown): void {
-    const { checkbox, toggle, select, radio, segment } = this;
-    this.heard.push([
-      value,
-      ...[checkbox, toggle, select, radio, segment].filter((control) => control.dirty).map((control) => control.value),
-    ]);
+    const controls = Object.values(this).filter((field) => field instanceof FormControl);
+    this.heard.push([value, ...controls.filter(({ dirty }) => dirty).map((control) => control.value)]);
   }
 }
 
@@ -79,6 +80,7 @@ it.each([
   { block: 'app-checkbox-block ion-checkbox', detail: { checked: true }, value: true },
   { block: 'app-toggle-block ion-toggle', detail: { checked: true }, value: true },
   { block: 'app-select-block ion-select', detail: { value: 1 }, value: 1 },
+  { block: 'app-sub-banner ion-select', detail: { value: 1 }, value: 1 },
   { block: 'app-radio-group-block ion-radio-group', detail: { value: 'b' }, value: 'b' },
 ])('$block hands a choice to its form, then tells the page', async ({ block, detail, value }) => {
   find(block)!.dispatchEvent(new CustomEvent('ionChange', { detail }));

@@ -15,16 +15,20 @@ import { type PopupButtonItem, type PopupContent } from './popup-content';
 const DEFAULT_MAX_HEIGHT = 250;
 const DELETE_KEY = 'popup-confirm.button-delete';
 
+let popups = 0;
+
 /** The confirmation and information popup; also the frame of popovers that place content of their own inside. */
 @Component({
   selector: 'app-popups',
   imports: [IonButton, TranslatePipe],
+  host: { role: 'dialog', '[attr.aria-labelledby]': 'popoverContent().title ? titleId : null' },
   templateUrl: './popups-component.html',
   styleUrl: './popups-component.scss',
 })
 export class PopupsComponent {
   readonly popoverContent = input.required<PopupContent>();
 
+  protected readonly titleId = `popup-title-${++popups}`;
   protected readonly canScrollUp = signal(false);
   protected readonly canScrollDown = signal(false);
   protected readonly defaultMaxHeight = DEFAULT_MAX_HEIGHT;
@@ -60,7 +64,6 @@ export class PopupsComponent {
     this.canScrollUp.set(content.top < box.top);
   }
 
-  /** The last button is the one to go on with, unless it deletes. */
   protected buttonClass(button: PopupButtonItem): string {
     return `${button.cssClass ?? ''} ${button.text === DELETE_KEY ? 'danger' : ''}`;
   }

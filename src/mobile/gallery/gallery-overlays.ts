@@ -3,6 +3,7 @@ import { ToastController } from '@ionic/angular';
 import { type PopupContent } from '@mobile/components/popup-content';
 import { PopupService } from '@mobile/components/popup-service';
 import { SharedModule } from '@mobile/components/shared-module';
+import { LoadingSpinnerService } from '@mobile/shell/loading-spinner-service';
 
 @Component({ selector: 'app-gallery-overlays', imports: [SharedModule], templateUrl: './gallery-overlays.html' })
 export class GalleryOverlays {
@@ -30,6 +31,7 @@ export class GalleryOverlays {
 
   private readonly popupService = inject(PopupService);
   private readonly toastController = inject(ToastController);
+  private readonly loadingSpinnerService = inject(LoadingSpinnerService);
 
   protected async ask(name: string): Promise<void> {
     const button = await this.popupService.ask(this.popups[name]);
@@ -44,6 +46,10 @@ export class GalleryOverlays {
       { id: 'long', label: 'Aus der Gerätegruppe entfernen und zurücksetzen', icon: 'kob-trash' },
     ]);
     this.answer.set(item?.id ?? 'none');
+  }
+
+  protected load(): void {
+    void this.loadingSpinnerService.present('global-common.loading', 3000);
   }
 
   protected async toast(): Promise<void> {
