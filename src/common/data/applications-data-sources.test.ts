@@ -1,14 +1,21 @@
 import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
-import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { first } from 'rxjs';
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { ApplicationCategory } from '@common/vocabulary/application-category';
 import { ApplicationVisibilityAndControlLevel } from '@common/vocabulary/application-visibility-and-control-level';
 import { ApplicationsConfigDataSource } from './applications-config-data-source';
 import { ApplicationsDataSource } from './applications-data-source';
 import { exchange, openSiteForTests } from './exchange-for-tests';
+import { StatsDataSource } from './stats-data-source';
 
 describe('data sources of applications', () => {
-  beforeEach(openSiteForTests);
+  beforeEach(() => {
+    vi.spyOn(console, 'error').mockReturnValue();
+    openSiteForTests();
+  });
+
+  afterEach(() => vi.restoreAllMocks());
 
   it('block a category on some networks and allow it on others', () => {
     const applications = TestBed.inject(ApplicationsDataSource);
@@ -26,8 +33,18 @@ describe('data sources of applications', () => {
     ]);
   });
 
+  it('rank the clients of a network by the traffic of a category', () => {
+    const usage = TestBed.inject(StatsDataSource).getClientTrafficUsagePeriodically(
+      'Café/1',
+      ApplicationCategory.GAMING,
+    );
+    const client = { clientId: 'c', clientName: 'Xbox', dataTransferredDuringLast24HoursInBytes: 5 };
+    const { sent, answer } = exchange(usage.pipe(first()), { elements: [null, client] });
+    expect(sent[1]).toBe('sites/s/stats/Caf%C3%A9%2F1/client/usage?appCategory=gaming');
+    expect(answer?.getAsClientTrafficUsage().map(({ clientName }) => clientName)).toEqual(['Xbox']);
+  });
+
   it('write how much is looked at, and show what holds after a failure', () => {
-    vi.spyOn(console, 'error').mockReturnValue();
     const http = TestBed.inject(HttpTestingController);
     const url = 'http://localhost:8101/api/sites/s/applicationCategoryUsageConfiguration';
     const config = TestBed.inject(ApplicationsConfigDataSource);
