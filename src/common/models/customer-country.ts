@@ -1,6 +1,5 @@
 import { type ApiCountryCode } from '@common/vocabulary/api-enums';
 import { CountryCode } from '@common/vocabulary/country-code';
-import { isTruthy } from '@common/vocabulary/is-truthy';
 
 export interface CustomerCountryData {
   countryCode?: ApiCountryCode;
@@ -15,10 +14,7 @@ export class CustomerCountry {
 
   constructor(data: CustomerCountryData) {
     this.countryCode = CountryCode.fromApiId(data.countryCode);
-    this.supportedCountryCodes = (data.supportedCountryCodes ?? [])
-      .map((code) => CountryCode.fromApiId(code))
-      .filter(isTruthy)
-      .sort((one, other) => one.getStr().localeCompare(other.getStr()));
+    this.supportedCountryCodes = CountryCode.sortedByName(data.supportedCountryCodes);
   }
 
   getCountryCode(): CountryCode | undefined {

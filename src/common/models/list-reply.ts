@@ -4,8 +4,12 @@ export interface ListReply<Data> {
 }
 
 /** One model for each element. What can't be built is left out, so that one odd record doesn't hide the others. */
-export function modelsOf<Data, Model>(reply: ListReply<Data> | undefined, build: (data: Data) => Model): Model[] {
-  return (reply?.elements ?? []).flatMap((element) => {
+export function modelsOf<Data, Model>(
+  list: ListReply<Data> | Data[] | null | undefined,
+  build: (data: Data) => Model,
+): Model[] {
+  const elements = Array.isArray(list) ? list : list?.elements;
+  return (elements ?? []).flatMap((element) => {
     try {
       return [build(element)];
     } catch (error) {
