@@ -1,9 +1,9 @@
 import { Component, computed, inject, output } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
 import { whileShown } from '@common/components/while-shown';
 import { LandingPageDatasource } from '@common/data/landing-page-datasource';
 import { ClientType } from '@common/vocabulary/client-type';
 import { NetworkTopology } from '@common/vocabulary/network-topology';
+import { TranslatePipe } from '@ngx-translate/core';
 
 /** How many wireless and wired clients the site has, by the kinds of network that it shows. */
 @Component({

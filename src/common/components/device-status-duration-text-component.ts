@@ -1,7 +1,7 @@
 import { Component, input } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
 import { ReplaceKeyValuePipe } from '@common/components/replace-key-value-pipe';
 import { type DeviceEntity } from '@common/models/device-entity';
+import { TranslatePipe } from '@ngx-translate/core';
 
 /** How long a device has been online or offline, and what it is doing: "Online for 2 days - Active". */
 @Component({

@@ -1,6 +1,6 @@
 import { Component, computed, input } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
 import { type DeviceEntity } from '@common/models/device-entity';
+import { TranslatePipe } from '@ngx-translate/core';
 
 /** How a device reaches its uplink. What the page marks "uplink-device-info" shows below. */
 @Component({

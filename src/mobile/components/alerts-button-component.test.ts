@@ -1,11 +1,11 @@
 import { TestBed } from '@angular/core/testing';
-import { NavController, provideIonicAngular } from '@ionic/angular';
-import { provideTranslateService } from '@ngx-translate/core';
-import { of } from 'rxjs';
 import { CombinedAlertDatasource } from '@common/data/combined-alert-datasource';
 import { Alert, type AlertData } from '@common/models/alert';
 import { AlertContainer } from '@common/models/alert-container';
 import { SelectedSiteService } from '@common/session/selected-site-service';
+import { NavController, provideIonicAngular } from '@ionic/angular';
+import { provideTranslateService } from '@ngx-translate/core';
+import { of } from 'rxjs';
 import { AlertsButtonComponent } from './alerts-button-component';
 
 const appUpdate: AlertData = { id: 'app', severity: 'info', raisedTime: 1 };

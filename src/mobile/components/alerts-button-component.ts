@@ -1,11 +1,11 @@
 import { Component, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { IonButton, NavController } from '@ionic/angular';
-import { TranslatePipe } from '@ngx-translate/core';
 import { whileShown } from '@common/components/while-shown';
 import { CombinedAlertDatasource } from '@common/data/combined-alert-datasource';
 import { SelectedSiteService } from '@common/session/selected-site-service';
 import { AlertType } from '@common/vocabulary/alert-type';
+import { IonButton, NavController } from '@ionic/angular';
+import { TranslatePipe } from '@ngx-translate/core';
 
 /** How many alerts are active, in the colour of the gravest, in the toolbar of nearly every page. */
 @Component({

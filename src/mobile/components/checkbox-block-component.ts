@@ -1,8 +1,8 @@
 import { booleanAttribute, Component, input, linkedSignal, output } from '@angular/core';
-import { IonCheckbox } from '@ionic/angular';
-import { TranslatePipe } from '@ngx-translate/core';
 import { FormBlock } from '@common/components/form-block';
 import { provideValueAccessor } from '@common/components/value-accessor-base';
+import { IonCheckbox } from '@ionic/angular';
+import { TranslatePipe } from '@ngx-translate/core';
 
 /** Where the box stands beside a label of several lines. */
 export enum CheckboxAlign {

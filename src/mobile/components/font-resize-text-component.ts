@@ -10,8 +10,8 @@ import {
   numberAttribute,
   viewChild,
 } from '@angular/core';
-import { Platform } from '@ionic/angular';
 import { LoggerService } from '@common/session/logger-service';
+import { Platform } from '@ionic/angular';
 
 /** Shorter texts keep their size. */
 const SHORTEST_SHRUNK = 4;

@@ -17,10 +17,10 @@ import {
 } from '@angular/core';
 import { outputFromObservable } from '@angular/core/rxjs-interop';
 import { NgControl } from '@angular/forms';
-import { TranslatePipe } from '@ngx-translate/core';
 import { FormBlock } from '@common/components/form-block';
 import { provideValueAccessor } from '@common/components/value-accessor-base';
 import { KeyboardService } from '@mobile/shell/platform/keyboard-service';
+import { TranslatePipe } from '@ngx-translate/core';
 
 const VALIDATION_COUNT_HIDDEN_CLASS = 'validation-count-hidden';
 const VALIDATION_COUNT_ERROR_CLASS = 'validation-count-error';

@@ -1,7 +1,7 @@
 import { Component, input, output } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
 import { FormBlock } from '@common/components/form-block';
 import { provideValueAccessor } from '@common/components/value-accessor-base';
+import { TranslatePipe } from '@ngx-translate/core';
 
 export interface SegmentOption<Value = unknown> {
   value: Value;

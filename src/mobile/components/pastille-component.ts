@@ -1,9 +1,9 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { IonIcon } from '@ionic/angular';
+import { KeyboardService } from '@mobile/shell/platform/keyboard-service';
 import { addIcons } from 'ionicons';
 import { bluetooth, location } from 'ionicons/icons';
-import { KeyboardService } from '@mobile/shell/platform/keyboard-service';
 
 export enum PastilleColorStyle {
   DARK_GRADIENT = 'dark-gradient',

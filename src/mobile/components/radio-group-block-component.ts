@@ -1,9 +1,9 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { booleanAttribute, Component, contentChild, input, output, TemplateRef } from '@angular/core';
-import { IonRadio, IonRadioGroup } from '@ionic/angular';
-import { TranslatePipe } from '@ngx-translate/core';
 import { FormBlock } from '@common/components/form-block';
 import { provideValueAccessor } from '@common/components/value-accessor-base';
+import { IonRadio, IonRadioGroup } from '@ionic/angular';
+import { TranslatePipe } from '@ngx-translate/core';
 
 /** A choice; its texts are translation keys. */
 export interface RadioItem<Value = unknown> {

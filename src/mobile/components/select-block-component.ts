@@ -1,10 +1,9 @@
-import { booleanAttribute, Component, input, output } from '@angular/core';
-import { IonSelect, IonSelectOption } from '@ionic/angular';
-import { TranslatePipe } from '@ngx-translate/core';
-import { chevronDown } from 'ionicons/icons';
-import { FormBlock } from '@common/components/form-block';
+import { booleanAttribute, Component, input } from '@angular/core';
 import { provideValueAccessor } from '@common/components/value-accessor-base';
 import { type BaseEnum } from '@common/vocabulary/base-enum';
+import { IonSelect, IonSelectOption } from '@ionic/angular';
+import { TranslatePipe } from '@ngx-translate/core';
+import { DropDown } from './drop-down';
 
 /** A choice shown by its text as it stands. */
 export interface SelectItem<Id = unknown> {
@@ -20,27 +19,10 @@ export interface SelectItem<Id = unknown> {
   templateUrl: './select-block-component.html',
   styleUrl: './select-block-component.scss',
 })
-export class SelectBlockComponent extends FormBlock<unknown> {
-  readonly label = input('');
+export class SelectBlockComponent extends DropDown {
   readonly labelClass = input('');
   readonly selectItems = input<SelectItem[]>([]);
   readonly selectEnumItems = input<BaseEnum[]>([]);
-  readonly selectTitle = input('');
-  readonly okText = input('popup-confirm.button-ok');
-  readonly cancelText = input('popup-confirm.button-cancel');
   readonly placeholder = input('');
   readonly disabled = input(false, { transform: booleanAttribute });
-  readonly readonly = input(false, { transform: booleanAttribute });
-  readonly valueChange = output<unknown>();
-
-  protected readonly arrow = chevronDown;
-
-  override writeValue(value: unknown): void {
-    super.writeValue(value ?? '');
-  }
-
-  protected onChange(id: unknown): void {
-    this.choose(id);
-    this.valueChange.emit(id);
-  }
 }

@@ -1,7 +1,9 @@
-import { I18nPluralPipe, NgTemplateOutlet } from '@angular/common';
 import { ScrollingModule } from '@angular/cdk/scrolling';
+import { I18nPluralPipe, NgTemplateOutlet } from '@angular/common';
 import { FormsModule, ReactiveFormsModule } from '@angular/forms';
 import { RouterLink } from '@angular/router';
+import { ComponentLibraryModule } from '@common/components/component-library-module';
+import { ReplacePipe } from '@common/vocabulary/replace-pipe';
 import {
   IonAccordion,
   IonAccordionGroup,
@@ -38,11 +40,8 @@ import {
   IonToggle,
   IonToolbar,
 } from '@ionic/angular';
-import { TranslatePipe } from '@ngx-translate/core';
-import { ComponentLibraryModule } from '@common/components/component-library-module';
 import { AlertsButtonComponent } from '@mobile/components/alerts-button-component';
 import { ButtonDivComponent } from '@mobile/components/button-div-component';
-import { ReplacePipe } from '@common/vocabulary/replace-pipe';
 import { ButtonSquareComponent } from '@mobile/components/button-square-component';
 import { CheckboxBlockComponent } from '@mobile/components/checkbox-block-component';
 import { CollapsibleHelpComponent } from '@mobile/components/collapsible-help-component';
@@ -65,6 +64,7 @@ import { TextWithLinksComponent } from '@mobile/components/text-with-links-compo
 import { ToggleBlockComponent } from '@mobile/components/toggle-block-component';
 import { TouchButtonComponent } from '@mobile/components/touch-button-component';
 import { WarningRowComponent } from '@mobile/components/warning-row-component';
+import { TranslatePipe } from '@ngx-translate/core';
 
 /**
  * What every page's template may use; the build keeps only what it does use.

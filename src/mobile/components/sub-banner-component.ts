@@ -1,9 +1,8 @@
-import { booleanAttribute, Component, input, output } from '@angular/core';
+import { Component, input } from '@angular/core';
+import { provideValueAccessor } from '@common/components/value-accessor-base';
 import { IonSelect, IonSelectOption } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
-import { chevronDown } from 'ionicons/icons';
-import { FormBlock } from '@common/components/form-block';
-import { provideValueAccessor } from '@common/components/value-accessor-base';
+import { DropDown } from './drop-down';
 import { type SelectItem } from './select-block-component';
 
 /** The quiet band under a page's header: a label, or a drop-down that shows it. */
@@ -37,24 +36,7 @@ import { type SelectItem } from './select-block-component';
   `,
   styleUrl: './sub-banner-component.scss',
 })
-export class SubBannerComponent extends FormBlock<unknown> {
-  readonly label = input('');
-  readonly okText = input('popup-confirm.button-ok');
-  readonly cancelText = input('popup-confirm.button-cancel');
-  readonly selectTitle = input('');
+export class SubBannerComponent extends DropDown {
   /** Their texts are translation keys here. */
   readonly selectItems = input<SelectItem[]>();
-  readonly readonly = input(false, { transform: booleanAttribute });
-  readonly valueChange = output<unknown>();
-
-  protected readonly arrow = chevronDown;
-
-  override writeValue(value: unknown): void {
-    super.writeValue(value ?? '');
-  }
-
-  protected onChange(id: unknown): void {
-    this.choose(id);
-    this.valueChange.emit(id);
-  }
 }

@@ -1,8 +1,8 @@
 import { booleanAttribute, Component, inject, input, linkedSignal, output } from '@angular/core';
-import { IonToggle } from '@ionic/angular';
-import { TranslatePipe } from '@ngx-translate/core';
 import { FormBlock } from '@common/components/form-block';
 import { provideValueAccessor } from '@common/components/value-accessor-base';
+import { IonToggle } from '@ionic/angular';
+import { TranslatePipe } from '@ngx-translate/core';
 import { PopupService } from './popup-service';
 
 /** An on/off switch with its label and descriptions. Only the switch itself reacts to a tap. */

@@ -2,8 +2,8 @@ import { Component } from '@angular/core';
 import { FormControl, Validators } from '@angular/forms';
 import { DeviceStatus } from '@common/vocabulary/device-status';
 import { CheckboxAlign } from '@mobile/components/checkbox-block-component';
-import { type RadioItem } from '@mobile/components/radio-group-block-component';
 import { type SegmentOption } from '@mobile/components/input-segment-select-component';
+import { type RadioItem } from '@mobile/components/radio-group-block-component';
 import { type SelectItem } from '@mobile/components/select-block-component';
 import { SharedModule } from '@mobile/components/shared-module';
 

@@ -1,11 +1,11 @@
 import { Component, inject, input } from '@angular/core';
-import { of } from 'rxjs';
 import { CombinedAlertDatasource } from '@common/data/combined-alert-datasource';
 import { Alert } from '@common/models/alert';
 import { AlertContainer } from '@common/models/alert-container';
 import { type NavigationTabItem } from '@mobile/components/navigation-tabs-component';
 import { SharedModule } from '@mobile/components/shared-module';
 import { Theme, ThemingService } from '@mobile/shell/platform/theming-service';
+import { of } from 'rxjs';
 import { GalleryBlocks } from './gallery-blocks';
 import { GalleryFields } from './gallery-fields';
 import { GalleryOverlays } from './gallery-overlays';

@@ -1,10 +1,10 @@
 import { Component, inject, signal } from '@angular/core';
-import { TranslateService } from '@ngx-translate/core';
-import { of } from 'rxjs';
 import { LandingPageContainer, LandingPageDatasource } from '@common/data/landing-page-datasource';
 import { Device } from '@common/models/device';
-import { type TextLink } from '@mobile/components/text-with-links-component';
 import { SharedModule } from '@mobile/components/shared-module';
+import { type TextLink } from '@mobile/components/text-with-links-component';
+import { TranslateService } from '@ngx-translate/core';
+import { of } from 'rxjs';
 
 const landingPage = new LandingPageContainer({
   siteName: 'Harbour shop',
