@@ -1,71 +1,58 @@
-import { computed, inject, type Signal, signal } from '@angular/core';
+import { computed, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { map } from 'rxjs';
 import { type Administration, type SiteAccount } from '@common/models/administration';
 import { SelectedSiteService } from '@common/session/selected-site-service';
 import { UserSiteRole } from '@common/vocabulary/user-site-role';
 
-/** What the user may do with the accounts of the open site, and with the site itself. */
+/** What the signed-in user may do with the accounts of the open site. */
 export abstract class AdministrationPermissionsBase {
   protected readonly selectedSiteService = inject(SelectedSiteService);
-  protected readonly isAdministrator = this.ofSelectedSite((site) => site.isUserAdministratorOnSite());
-  protected readonly isMspManaged = this.ofSelectedSite((site) => site.isMspManagedSite());
 
-  /** As last read. */
+  /** As last read; the page sets it. */
   readonly administration = signal<Administration | undefined>(undefined);
   readonly currentAccount = computed(() => this.administration()?.accounts.find(({ isCurrentUser }) => isCurrentUser));
+  readonly operatorAccounts = computed(() => this.administration()?.operatorAccounts ?? []);
+  /** Translation key. */
   readonly adminAccountTitle = computed(() =>
-    this.administration()?.operatorAccounts.length
+    this.operatorAccounts().length
       ? 'administration.label-administrator-accounts'
       : 'administration.label-managing-accounts',
   );
 
-  /** Administrators leave a site that a service provider manages to the provider; operators may still go. */
+  private readonly site = toSignal(this.selectedSiteService.getSelectedObservable());
+  /** Without an open site the user counts as its administrator. */
+  private readonly isAdministrator = computed(() => this.site()?.isUserAdministratorOnSite() ?? true);
+  private readonly isManagedByProvider = computed(() => !!this.site()?.isMspManagedSite());
+  private readonly isPrimary = computed(() => !!this.currentAccount()?.isPrimaryAccount);
+
+  /** The site itself can go only by an administrator, and not while a provider manages it. */
+  readonly deleteSitePermitted = computed(() => this.isAdministrator() && !this.isManagedByProvider());
+  readonly lockUnlockPermitted = computed(() => this.deleteSitePermitted() && this.isPrimary());
+
+  /** A site never loses its last administrator. */
   revokePermitted(account: SiteAccount): boolean {
+    const administrators = this.administration()?.administratorAccounts.filter(({ isActivated }) => isActivated);
     return (
       account.isActivated &&
-      (this.isAdministrator() ? !this.isMspManaged() : account.isCurrentUser) &&
+      !(this.isManagedByProvider() && this.isAdministrator()) &&
+      (account.isCurrentUser || this.isAdministrator()) &&
       this.isWithinReach(account) &&
-      !this.isLastAdministrator(account)
+      !!administrators &&
+      (administrators.length > 1 || account.roleOnSite !== UserSiteRole.ADMINISTRATOR)
     );
   }
 
   transferPermitted(account: SiteAccount): boolean {
-    return account.isActivated && this.isManagedByUser() && this.isWithinReach(account);
+    return account.isActivated && this.deleteSitePermitted() && this.isWithinReach(account);
   }
 
+  /** For invitations that nobody has accepted yet. */
   cancelActivationPermitted(account: SiteAccount): boolean {
-    return !account.isActivated && this.isManagedByUser();
+    return !account.isActivated && this.deleteSitePermitted();
   }
 
-  lockUnlockPermitted(): boolean {
-    return this.isManagedByUser() && this.isPrimaryAccount();
-  }
-
-  deleteSitePermitted(): boolean {
-    return this.isManagedByUser();
-  }
-
-  private isManagedByUser(): boolean {
-    return this.isAdministrator() && !this.isMspManaged();
-  }
-
-  private isPrimaryAccount(): boolean {
-    return !!this.currentAccount()?.isPrimaryAccount;
-  }
-
-  /** Locked accounts are the business of their users and of the primary account. */
+  /** Somebody else's locked account is the primary account's business. */
   private isWithinReach(account: SiteAccount): boolean {
-    return !account.isLocked || account.isCurrentUser || this.isPrimaryAccount();
-  }
-
-  private isLastAdministrator(account: SiteAccount): boolean {
-    const activated = this.administration()?.administratorAccounts.filter(({ isActivated }) => isActivated) ?? [];
-    return account.roleOnSite === UserSiteRole.ADMINISTRATOR && activated.length <= 1;
-  }
-
-  private ofSelectedSite(read: (site: SelectedSiteService) => boolean): Signal<boolean> {
-    const answers = this.selectedSiteService.getSelectedObservable().pipe(map(() => read(this.selectedSiteService)));
-    return toSignal(answers, { requireSync: true });
+    return !account.isLocked || account.isCurrentUser || this.isPrimary();
   }
 }
