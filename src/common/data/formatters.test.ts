@@ -7,11 +7,14 @@ import { Alert, type AlertData } from '@common/models/alert';
 import { type DeviceStackData } from '@common/models/device-stack';
 import { PortFactoryService } from '@common/models/port-factory-service';
 import { Site } from '@common/models/site';
+import { type WiredNetwork } from '@common/models/wired-network';
 import { SelectedSiteService } from '@common/session/selected-site-service';
 import { DeviceModel } from '@common/vocabulary/device-model';
 import { translateForTests } from '@common/vocabulary/translate-for-tests';
 import { AlertFormatterService } from './alert-formatter-service';
+import { CapabilitiesService } from './capabilities-service';
 import { InventoryFormatterService } from './inventory-formatter-service';
+import { NetworkFormatterService } from './network-formatter-service';
 
 const texts: Record<string, string> = {
   'device-stack-role-enum.CONDUCTOR.str': 'Conductor',
@@ -19,6 +22,10 @@ const texts: Record<string, string> = {
   'alert-type-enum.STACK_MEMBER_DOWN.str': '{{stackName}}: {{device}} ({{deviceRole}}) is offline',
   'alert.raised.before': 'Raised',
   'alert.raised.after': '',
+  'device-details.ethernet-ports.selected-network-vlan-only': 'VLAN {{vlanId}}',
+  'device-details.ethernet-ports.selected-network-vlan': '(VLAN {{vlanId}}) {{networkName}}',
+  'networks-list.label-management': 'management',
+  'networks-list.title-voice-network': 'voice network',
 };
 
 beforeEach(() => {
@@ -99,4 +106,19 @@ describe('AlertFormatterService', () => {
     expect(beginningsOf(alert({}, device('Cellar')))).toEqual(['Raised']);
     expect(beginningsOf(alert({ clearedTime: 2 }, device('Cellar')))).toEqual([]);
   });
+});
+
+it('names wired networks as the site shows them', () => {
+  const site = { shouldShowWiredNetworks: true };
+  TestBed.overrideProvider(CapabilitiesService, { useValue: site });
+  const formatter = TestBed.inject(NetworkFormatterService);
+  const network = (isManagement: boolean, isVoiceNetwork: boolean) =>
+    ({ wiredNetworkName: 'Office', vlanId: 20, isManagement, isVoiceNetwork }) as WiredNetwork;
+
+  expect(formatter.getFormattedWiredNetworkName(network(true, true))).toBe('(management) Office');
+  expect(formatter.getFormattedWiredNetworkName(network(false, false))).toBe('(VLAN 20) Office');
+  expect(formatter.getFormattedWiredNetworkName(network(false, true))).toBe('(VLAN 20) Office (voice network)');
+  expect(formatter.getFormattedWiredNetworkName(network(false, true), false)).toBe('(VLAN 20) Office');
+  site.shouldShowWiredNetworks = false;
+  expect(formatter.getFormattedWiredNetworkName(network(true, false))).toBe('VLAN 20');
 });
