@@ -1,0 +1,46 @@
+import { expect, test } from './app.ts';
+
+const cloud = 'http://localhost:8101/**';
+const health = 'http://localhost:8101/health';
+
+/** The app looks again every 25 s. */
+const afterNextLook = 26_000;
+
+test('a cloud out of reach is told, and the app goes on by itself once it answers', async ({ page, app }) => {
+  await app.signIn('several');
+  await page.clock.install();
+  await page.route(cloud, (route) => route.abort());
+  await page.reload();
+  const message = page.getByText('Your internet connection appears to be offline.');
+  await expect(message).toBeVisible();
+  await page.unroute(cloud);
+  await page.clock.runFor(afterNextLook);
+  await expect(app.shown.getByText('My Sites')).toBeVisible();
+  await expect(app.shown.getByText('Lakeside Hotel')).toBeVisible();
+  await expect(message).toBeHidden();
+});
+
+test('an outage shows what the cloud says of it, and the app goes on by itself after it', async ({ page, app }) => {
+  await app.signIn('several');
+  await page.clock.install();
+  await page.route(health, (route) =>
+    route.fulfill({ json: { status: 'outage', messages: { en: ['Back at <b>noon</b>.'] } } }),
+  );
+  await page.reload();
+  await expect(app.shown.getByText('Temporarily Unavailable')).toBeVisible();
+  await expect(app.shown.getByText('Back at <b>noon</b>.')).toBeVisible();
+  await page.unroute(health);
+  await page.clock.runFor(afterNextLook);
+  await expect(app.shown.getByText('My Sites')).toBeVisible();
+});
+
+test('an app that the cloud no longer serves asks for its update, also on the way back', async ({ page, app }) => {
+  await page.route('**/public/portalManager', (route) => route.fulfill({ json: { isApiSupported: false } }));
+  await page.goto('/');
+  await expect(app.shown.getByText('Mobile App Update')).toBeVisible();
+  for (const path of ['/help/help-lights', '/login', '/login']) {
+    await page.evaluate((url) => Reflect.get(window, 'navigateToRouteUrl')(url), path);
+    await expect(app.shown.getByText('Mobile App Update')).toBeVisible();
+    expect(new URL(page.url()).pathname).toBe('/incompatible-software');
+  }
+});
