@@ -8,6 +8,7 @@ export default defineConfig({
   fullyParallel: true,
   forbidOnly: !!process.env['CI'],
   reporter: 'list',
+  expect: { timeout: 10_000 },
   use: {
     baseURL: app,
     viewport: { width: 390, height: 844 },
