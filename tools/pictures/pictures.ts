@@ -20,9 +20,9 @@ import {
   waves,
   wire,
 } from './parts.ts';
-import { logo } from './signs.ts';
+import { brandMark } from './signs.ts';
 
-interface Picture {
+export interface Picture {
   width: number;
   height: number;
   drawing: string;
@@ -48,20 +48,39 @@ const tile = (width: number, height: number, from: string, to: string): Picture 
 const mark = `<g fill="none" stroke-linecap="round" stroke-width="13">
   <path d="M-24 22a34 34 0 1 1 48 0M-44 42a62 62 0 1 1 88 0"/></g><circle r="11" stroke="none"/>`;
 
-const letters = [
-  'M100 26h36M118 26v42',
-  'M144 54a14 14 0 1 0 28 0a14 14 0 1 0-28 0',
-  'M182 40l13 28 13-28',
-  'M218 54a14 14 0 1 0 28 0a14 14 0 1 0-28 0M246 40v28',
-  'M264 40v28M264 54a13 14 0 0 1 26 0v14',
-  'M306 54h28a14 14 0 1 0-5 10.7',
-  'M352 22v46',
-].join('');
+/** The strokes of each letter, and where the next one begins. */
+const letters: Record<string, [strokes: string, width: number]> = {
+  T: ['M0 26h36M18 26v42', 44],
+  V: ['M0 26l18 42 18-42', 42],
+  a: ['M0 54a14 14 0 1 0 28 0a14 14 0 1 0-28 0M28 40v28', 46],
+  e: ['M0 54h28a14 14 0 1 0-5 10.7', 46],
+  l: ['M0 22v46', 18],
+  n: ['M0 40v28M0 54a13 14 0 0 1 26 0v14', 42],
+  o: ['M0 54a14 14 0 1 0 28 0a14 14 0 1 0-28 0', 38],
+  r: ['M0 40v28M0 54q0-14 15-14', 18],
+  t: ['M9 26v34q0 8 9 8M0 40h18', 34],
+  v: ['M0 40l13 28 13-28', 36],
+};
+
+function logo(name: string): Picture {
+  let x = 100;
+  const word = [...name].map((letter) => {
+    const [strokes, width] = letters[letter];
+    x += width;
+    return at(x - width, 0, `<path d="${strokes}"/>`);
+  });
+  return {
+    width: x,
+    height: 90,
+    drawing: `<g fill="${accent}" stroke="${accent}">${at(44, 48, mark, 0.56)}</g>
+      <g fill="none" stroke="${accent}" stroke-width="7" stroke-linecap="round" stroke-linejoin="round">${word.join('')}</g>`,
+  };
+}
 
 const brand = (name: string, colour: string): Picture => ({
   width: 64,
   height: 64,
-  drawing: `<rect width="64" height="64" rx="14" fill="${colour}"/><g fill="#fff" transform="translate(12 12) scale(.078)">${logo(name)}</g>`,
+  drawing: `<rect width="64" height="64" rx="14" fill="${colour}"/><g fill="#fff" transform="translate(12 12) scale(.078)">${brandMark(name)}</g>`,
 });
 
 const provider = (name: string, colour: string): Picture => ({
@@ -88,12 +107,7 @@ export const pictures: Record<string, Picture> = {
     height: 256,
     drawing: `<rect width="256" height="256" rx="56" fill="${accent}"/><g fill="#1d1206" stroke="#1d1206">${at(128, 134, mark, 1.35)}</g>`,
   },
-  logo: {
-    width: 380,
-    height: 90,
-    drawing: `<g fill="${accent}" stroke="${accent}">${at(44, 48, mark, 0.56)}</g>
-      <path d="${letters}" fill="none" stroke="${accent}" stroke-width="7" stroke-linecap="round" stroke-linejoin="round"/>`,
-  },
+  logo: logo('Tovanel'),
   'hamburger-banner': tile(320, 140, '#2b3037', '#15181c'),
   'home-page/system-health-good': tile(360, 120, '#2f8f46', '#1d6b39'),
   'home-page/system-health-warning': tile(360, 120, '#a86a06', '#7d4a05'),
@@ -222,3 +236,6 @@ export const pictures: Record<string, Picture> = {
       <path d="M39 10a19 19 0 0 1 17 23M40 20a10 10 0 0 1 8 11"/></g>`,
   },
 };
+
+/** Those that the partner's edition has instead. */
+export const partnerPictures = { logo: logo('Vantor') };

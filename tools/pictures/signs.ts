@@ -6,7 +6,7 @@ import { amber, good } from './parts.ts';
 const svg = (width: number, height: number, drawing: string) =>
   `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}">${drawing}</svg>\n`;
 
-export const logo = (name: string) =>
+export const brandMark = (name: string) =>
   /<path.*(?=<\/svg>)/s.exec(
     readFileSync(join(import.meta.dirname, '../../node_modules/ionicons/dist/svg', `${name}.svg`), 'utf8'),
   )![0];
@@ -33,7 +33,7 @@ function badge(picture: string, store: string, action: string, storeFirst: boole
     44,
     `<rect x=".5" y=".5" width="159" height="43" rx="8" stroke="#a6a6a6"/>
     <g fill="#fff" font-family="system-ui,sans-serif">
-    <g transform="translate(9 8) scale(.054)">${logo(picture)}</g>
+    <g transform="translate(9 8) scale(.054)">${brandMark(picture)}</g>
     <text x="46" y="${storeLine}" font-size="19" font-weight="600" textLength="102" lengthAdjust="spacingAndGlyphs">${store}</text>
     <text x="46" y="${actionLine}" font-size="10">${action}</text></g>`,
   );
