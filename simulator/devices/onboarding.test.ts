@@ -95,8 +95,10 @@ test('a new device takes the place of an old one', async () => {
 
   const down = before['Quiet room'];
   assert.deepEqual((await owner.get(`${path}/${down.id}`)).availableDevices, [], 'access points wait for the window');
-  const found = [{ serialNumber: 'tvap1002', macAddress: '', bleMacAddress: '', bleRssi: 0 }];
+  const found = ['tvap1002', 'tvap1008'].map((serialNumber) => ({ serialNumber }));
   const gathered = (await owner.send('POST', `${path}/${down.id}?action=gatherPotentialDevices`, found)).body;
+  assert.equal(gathered.availableDevices[1].isOnboarded, true, 'on another site');
+  assert.equal((await replace(down.id, gathered.availableDevices[1].device)).status, 400);
   await replace(down.id, gathered.availableDevices[0].device);
   const quiet = byName(await owner.get(`${office}/inventory`))['Quiet room'];
   assert.deepEqual([quiet.model, quiet.status, quiet.activeAlerts], ['KESTRAV', 'up', []]);

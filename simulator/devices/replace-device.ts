@@ -53,8 +53,13 @@ function isAtItsPlace(site: Site, old: Device, device: FreeDevice): boolean {
   return !device.ignoredReason && !device.stackId && (old === site.devices.gateway) === (device.isBehindModem ?? false);
 }
 
+/** Whether a device belongs to this site or to somebody else's. */
+function isOnboarded({ devices }: Site, device: FreeDevice): boolean {
+  return devices.all.includes(device) || device.ignoredReason === 'deviceAlreadyInASite';
+}
+
 function candidatesRecord(site: Site, old: Device, devices: FreeDevice[]) {
-  const { extendWindow, all } = site.devices;
+  const { extendWindow } = site.devices;
   return {
     extendNetworkEnabled: extendWindow.isOpen,
     isExtendNetworkOutdoorMesh: extendWindow.isOutdoor,
@@ -62,7 +67,7 @@ function candidatesRecord(site: Site, old: Device, devices: FreeDevice[]) {
       const deviceCompatibilities = shortcomings(site, old, device);
       return {
         device: discoveredRecord(device),
-        isOnboarded: all.includes(device),
+        isOnboarded: isOnboarded(site, device),
         deviceCompatibilitySeverity: severityOf(deviceCompatibilities),
         deviceCompatibilities,
       };
@@ -108,7 +113,7 @@ export const replaceDevice: Route<SiteCall>[] = [
       const old = requireDevice(call);
       const [chosen] = listOf(record({ macAddress }))(body, 'body');
       const device = world.freeDevices.find((each) => each.macAddress === chosen?.macAddress);
-      if (!device || severityOf(shortcomings(site, old, device)) === 'Incompatible') {
+      if (!device || isOnboarded(site, device) || severityOf(shortcomings(site, old, device)) === 'Incompatible') {
         throw new Refusal(400, { error: 'a device that is not free or does not fit' });
       }
       site.devices.replace(old, device);
