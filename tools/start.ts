@@ -38,4 +38,5 @@ process.on('SIGINT', () => stop(0)).on('SIGTERM', () => stop(0));
 start('node_modules/@angular/cli/bin/ng.js', 'serve');
 while (!(await answers(appPort))) await wait(200);
 console.log(`\nThe app is at http://localhost:${appPort}. Ctrl-C ends it.`);
+start('--watch-path=src/texts', '--watch-preserve-output', 'tools/join-texts.ts');
 start('simulator/main.ts');
