@@ -7,7 +7,7 @@ export const siteRoutes: Routes = [
     path: ':id',
     children: [
       { path: '', pathMatch: 'full', redirectTo: 'home' },
-      { path: 'home', loadComponent: standIn },
+      { path: 'home', loadComponent: () => import('./home/home-page').then((m) => m.HomePage) },
       { path: 'tabs', loadChildren: () => import('./tab-routes').then((m) => m.tabRoutes) },
       { path: 'about', loadComponent: () => import('./about/about-page').then((m) => m.AboutPage) },
       { path: 'administration', loadComponent: standIn },

@@ -192,8 +192,8 @@ export class LoginPage implements ViewWillEnter {
   }
 
   private async openNextPage(): Promise<void> {
-    const page = inAppPath(this.queryParams.get('redirectUrl') ?? '');
-    if (!(await this.navController.navigateRoot(page))) {
+    const redirectUrl = this.queryParams.get('redirectUrl');
+    if (!redirectUrl || !(await this.navController.navigateRoot(inAppPath(redirectUrl)))) {
       await this.navController.navigateRoot('/site-list');
     }
   }

@@ -11,11 +11,9 @@ import { SectionTextStyle } from '@mobile/components/section-separator-component
 import { SharedModule } from '@mobile/components/shared-module';
 import { OnlySiteEntry } from '@mobile/shell/only-site-entry';
 import { AppInformation } from '@mobile/shell/platform/app-information';
+import { PAGE_BACK_BUTTON_PRIORITY } from '@mobile/shell/platform/back-button-priority';
 import { ThemingService } from '@mobile/shell/platform/theming-service';
 import { AccountMenu } from '../account-menu';
-
-/** Above the app's own handler of the phone's back button. */
-const BACK_BUTTON_PRIORITY = 10;
 
 /** The sites of the account, the worst first. */
 @Component({
@@ -48,7 +46,7 @@ export class SiteListPage implements ViewWillEnter, ViewWillLeave {
   }
 
   ionViewWillEnter(): void {
-    this.backButton = this.platform.backButton.subscribeWithPriority(BACK_BUTTON_PRIORITY, () =>
+    this.backButton = this.platform.backButton.subscribeWithPriority(PAGE_BACK_BUTTON_PRIORITY, () =>
       this.appInformation.exit(),
     );
     this.themingService.enableLightTheme();

@@ -1,0 +1,2 @@
+/** For a page that answers the phone's back button itself: above the app's own handler, which has -1. */
+export const PAGE_BACK_BUTTON_PRIORITY = 10;

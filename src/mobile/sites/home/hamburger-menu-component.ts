@@ -1,0 +1,173 @@
+import { Component, inject, input, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { IonMenu, NavController } from '@ionic/angular';
+import { CapabilitiesService } from '@common/data/capabilities-service';
+import { GlobalCache } from '@common/data/global-cache';
+import { PromoPartnerDataSource } from '@common/data/promo-partner-data-source';
+import { SiteDataSource } from '@common/data/site-data-source';
+import { SiteContainer } from '@common/models/site-container';
+import { logText } from '@common/session/log-text';
+import { LoggerService } from '@common/session/logger-service';
+import { SelectedSiteService } from '@common/session/selected-site-service';
+import { SharedModule } from '@mobile/components/shared-module';
+import { SystemBrowser } from '@mobile/shell/platform/system-browser';
+
+/** By which the home page opens and closes the menu. */
+export const HAMBURGER_MENU_ID = 'hamburgerMenu';
+
+enum HamburgerMenuId {
+  SETTINGS,
+  ADD_DEVICE,
+  ABOUT,
+  CLUSTER_SELECTION,
+  SETUP_NEW_SITE,
+  HELP_AND_SUPPORT,
+  PARTNERS_AND_PROMOTIONS,
+}
+
+interface HamburgerMenuItem {
+  menuId: HamburgerMenuId;
+  id: string;
+  label: string;
+  icon: string;
+}
+
+/** What there is to do with a site as a whole, and beyond it. */
+@Component({
+  selector: 'app-hamburger-menu',
+  imports: [SharedModule, IonMenu],
+  templateUrl: './hamburger-menu-component.html',
+  styleUrl: './hamburger-menu-component.scss',
+})
+export class HamburgerMenuComponent {
+  readonly siteName = input('');
+
+  private readonly capabilitiesService = inject(CapabilitiesService);
+  private readonly globalCache = inject(GlobalCache);
+  private readonly logger = inject(LoggerService);
+  private readonly navController = inject(NavController);
+  private readonly promoPartnerDataSource = inject(PromoPartnerDataSource);
+  private readonly selectedSiteService = inject(SelectedSiteService);
+  private readonly siteDataSource = inject(SiteDataSource);
+  private readonly systemBrowser = inject(SystemBrowser);
+
+  protected readonly menuName = HAMBURGER_MENU_ID;
+  protected readonly selectedSite = toSignal(this.selectedSiteService.getSelectedObservable());
+  /** Two groups with a line between them. */
+  protected readonly menuItems: HamburgerMenuItem[][] = [
+    [
+      {
+        menuId: HamburgerMenuId.SETTINGS,
+        id: 'hamburger-list-item-settings',
+        label: 'hamburger-menu.settings',
+        icon: 'kob-site',
+      },
+      {
+        menuId: HamburgerMenuId.ADD_DEVICE,
+        id: 'hamburger-list-item-add-device',
+        label: 'hamburger-menu.add-device',
+        icon: 'kob-device-add',
+      },
+      {
+        menuId: HamburgerMenuId.CLUSTER_SELECTION,
+        id: 'hamburger-list-item-cluster-selection',
+        label: 'hamburger-menu.connect-to-site',
+        icon: 'kob-site-connect',
+      },
+      {
+        menuId: HamburgerMenuId.SETUP_NEW_SITE,
+        id: 'hamburger-list-item-setup-new-site',
+        label: 'hamburger-menu.setup-site',
+        icon: 'kob-site-setup',
+      },
+    ],
+    [
+      {
+        menuId: HamburgerMenuId.HELP_AND_SUPPORT,
+        id: 'hamburger-list-item-help-and-support',
+        label: 'hamburger-menu.help-support',
+        icon: 'kob-help-circled',
+      },
+      {
+        menuId: HamburgerMenuId.PARTNERS_AND_PROMOTIONS,
+        id: 'hamburger-list-item-partners-and-promotions',
+        label: 'help-support.partners-promotions',
+        icon: 'kob-promotions',
+      },
+      {
+        menuId: HamburgerMenuId.ABOUT,
+        id: 'hamburger-list-item-about',
+        label: 'hamburger-menu.about',
+        icon: 'kob-info-circled',
+      },
+    ],
+  ];
+  protected readonly hiddenItems = signal<ReadonlySet<HamburgerMenuId>>(new Set());
+
+  /** Each time the menu opens: at once by what is known, and again when the sites were read. */
+  protected showHideMenuItems(): void {
+    this.hideUnless(
+      Number(this.globalCache.get(SiteContainer.NUMBER_OF_SITES)) > 1,
+      Number(this.globalCache.get(SiteContainer.NUMBER_OF_SITES_AS_ADMIN)) > 0,
+    );
+    this.siteDataSource.getOnce().subscribe({
+      next: (sites) => this.hideUnless(sites.getNbOfSites() > 1, sites.getNbOfSitesAsAdmin() > 0),
+      error: (error: unknown) => this.logger.error(`getSites error: ${logText(error)}`),
+    });
+  }
+
+  protected menuSelect({ menuId }: HamburgerMenuItem): void {
+    const site = `/site/${encodeURIComponent(this.selectedSiteService.getSelectedId() ?? '')}`;
+    switch (menuId) {
+      case HamburgerMenuId.SETTINGS:
+        return void this.navController.navigateForward(`${site}/administration`);
+      case HamburgerMenuId.ADD_DEVICE:
+        return void this.navController.navigateForward(`${site}/inventory/extend-network`);
+      case HamburgerMenuId.ABOUT:
+        return void this.navController.navigateForward(`${site}/about`);
+      case HamburgerMenuId.CLUSTER_SELECTION:
+        return void this.navController.navigateRoot('/site-list');
+      case HamburgerMenuId.SETUP_NEW_SITE:
+        return void this.navController.navigateRoot('/new-site');
+      case HamburgerMenuId.HELP_AND_SUPPORT:
+        return void this.navController.navigateForward('/help/help-and-support');
+      case HamburgerMenuId.PARTNERS_AND_PROMOTIONS:
+        return this.openPartnersAndPromotions();
+    }
+  }
+
+  private hideUnless(hasSeveralSites: boolean, administersSites: boolean): void {
+    const canAddDevice =
+      this.selectedSiteService.isUserAdministratorOnSite() && !this.capabilitiesService.isMaximumDeviceSupportedReached;
+    this.hiddenItems.set(
+      new Set([
+        ...(canAddDevice ? [] : [HamburgerMenuId.ADD_DEVICE]),
+        ...(hasSeveralSites ? [] : [HamburgerMenuId.CLUSTER_SELECTION]),
+        ...(administersSites ? [] : [HamburgerMenuId.SETUP_NEW_SITE]),
+      ]),
+    );
+  }
+
+  /** The portal's address and its token come from the cloud, and are told to nobody but the portal. */
+  private openPartnersAndPromotions(): void {
+    this.promoPartnerDataSource.getPartnerPortalAccessData().subscribe({
+      next: (partners) => {
+        const [partner] = partners.getPromotionalPartnerDetails();
+        const url = partner && partnerAddress(partner.getPortalUrl(), partner.getJwt());
+        if (url) {
+          this.systemBrowser.open(url);
+        }
+      },
+      error: () => {},
+    });
+  }
+}
+
+function partnerAddress(portalUrl: string, token: string): string | undefined {
+  const url = URL.parse(portalUrl);
+  if (!url || !/^https?:$/.test(url.protocol)) {
+    return undefined;
+  }
+  url.searchParams.set('partnerToken', token);
+  return url.href;
+}

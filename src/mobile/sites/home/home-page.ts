@@ -1,0 +1,128 @@
+import { Component, computed, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { MenuController, NavController, Platform } from '@ionic/angular';
+import { TranslateService } from '@ngx-translate/core';
+import { defer, finalize, type Subscription, tap } from 'rxjs';
+import { PluralService } from '@common/components/plural-service';
+import { whileShown } from '@common/components/while-shown';
+import { GlobalCache } from '@common/data/global-cache';
+import { LandingPageDatasource } from '@common/data/landing-page-datasource';
+import { SiteContainer } from '@common/models/site-container';
+import { SecurityService } from '@common/session/security-service';
+import { SelectedSiteService } from '@common/session/selected-site-service';
+import { NetworkTopology } from '@common/vocabulary/network-topology';
+import { SystemHealthLevel } from '@common/vocabulary/system-health-level';
+import { SharedModule } from '@mobile/components/shared-module';
+import { LoadingSpinnerService } from '@mobile/shell/loading-spinner-service';
+import { AppInformation } from '@mobile/shell/platform/app-information';
+import { PAGE_BACK_BUTTON_PRIORITY } from '@mobile/shell/platform/back-button-priority';
+import { ThemingService } from '@mobile/shell/platform/theming-service';
+import { HAMBURGER_MENU_ID, HamburgerMenuComponent } from './hamburger-menu-component';
+
+const OVERLAY_DURATION_MS = 15_000;
+
+const healthPictures = new Map([
+  [SystemHealthLevel.GOOD, 'system-health-good'],
+  [SystemHealthLevel.GOOD_INFO, 'system-health-good'],
+  [SystemHealthLevel.GOOD_UPDATING, 'system_health_update'],
+  [SystemHealthLevel.WARNING, 'system-health-warning'],
+  [SystemHealthLevel.PROBLEM, 'system-health-problem'],
+]);
+
+/** How an open site is doing, with a tile for each of its tabs. */
+@Component({
+  selector: 'app-home',
+  imports: [SharedModule, HamburgerMenuComponent],
+  templateUrl: './home-page.html',
+  styleUrl: './home-page.scss',
+})
+export class HomePage {
+  private readonly appInformation = inject(AppInformation);
+  private readonly globalCache = inject(GlobalCache);
+  private readonly landingPageDatasource = inject(LandingPageDatasource);
+  private readonly loadingSpinnerService = inject(LoadingSpinnerService);
+  private readonly menuController = inject(MenuController);
+  private readonly navController = inject(NavController);
+  private readonly platform = inject(Platform);
+  private readonly pluralService = inject(PluralService);
+  private readonly selectedSiteService = inject(SelectedSiteService);
+  private readonly themingService = inject(ThemingService);
+
+  protected readonly emailFirstLetter = (
+    inject(SecurityService).getCurrentUser() || (inject(TranslateService).instant('home.title') as string)
+  )
+    .charAt(0)
+    .toLocaleUpperCase();
+  protected readonly labels = {
+    networks: this.pluralService.createPluralMapping('home.networks.label-long'),
+    clients: this.pluralService.createPluralMapping('home.clients.label-long'),
+    applications: this.pluralService.createPluralMapping('home.applications.label-long'),
+    inventory: this.pluralService.createPluralMapping('home.inventory.label-long'),
+  };
+  protected readonly selectedSite = toSignal(this.selectedSiteService.getSelectedObservable());
+
+  private backButton?: Subscription;
+  private readonly summary = whileShown(
+    defer(() => {
+      this.enter();
+      let isFirst = true;
+      return this.landingPageDatasource.getPeriodicallyNonNull().pipe(
+        tap(() => {
+          if (isFirst) {
+            void this.loadingSpinnerService.dismiss();
+          }
+          isFirst = false;
+        }),
+        finalize(() => this.leave()),
+      );
+    }),
+  );
+  protected readonly landingPage = computed(() => this.summary()?.getLandingPage());
+  protected readonly showsWired = computed(() => this.landingPage()?.getNetworkTopology() !== NetworkTopology.WIRELESS);
+  protected readonly showsWireless = computed(() => this.landingPage()?.getNetworkTopology() !== NetworkTopology.WIRED);
+  protected readonly clientCount = computed(() => {
+    const landingPage = this.landingPage();
+    return landingPage ? landingPage.wirelessClientsCount + landingPage.groupedWiredClientsCount : 0;
+  });
+  protected readonly healthPicture = computed(() => {
+    const health = this.landingPage()?.health;
+    return health && `url(./assets/img/home-page/${healthPictures.get(health)}.png)`;
+  });
+
+  protected async menuAction(): Promise<void> {
+    await this.menuController.toggle(HAMBURGER_MENU_ID);
+  }
+
+  protected avatarClick(): void {
+    void this.navController.navigateForward('/account-management');
+  }
+
+  protected openTab(path: string): void {
+    const siteId = this.selectedSiteService.getSelectedId() ?? '';
+    void this.navController.navigateForward(`/site/${encodeURIComponent(siteId)}/tabs/${path}`);
+  }
+
+  private enter(): void {
+    this.backButton = this.platform.backButton.subscribeWithPriority(PAGE_BACK_BUTTON_PRIORITY, () => this.goBack());
+    void this.menuController.swipeGesture(true, HAMBURGER_MENU_ID);
+    this.themingService.enableLightTheme();
+    if (!this.landingPage()?.isApplicationDataAvailable) {
+      void this.loadingSpinnerService.present('', OVERLAY_DURATION_MS);
+    }
+  }
+
+  private leave(): void {
+    this.backButton?.unsubscribe();
+    void this.menuController.swipeGesture(false, HAMBURGER_MENU_ID);
+    void this.menuController.close(HAMBURGER_MENU_ID);
+    void this.loadingSpinnerService.dismiss();
+  }
+
+  private goBack(): void {
+    if (Number(this.globalCache.get(SiteContainer.NUMBER_OF_SITES)) > 1) {
+      void this.navController.navigateRoot('/site-list');
+    } else {
+      void this.appInformation.exit();
+    }
+  }
+}
