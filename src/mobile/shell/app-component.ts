@@ -7,7 +7,16 @@ import { RestDataSource } from '@common/session/rest-data-source';
 import { SecurityService } from '@common/session/security-service';
 import { ReplacePipe } from '@common/vocabulary/replace-pipe';
 import { TranslateSingleton } from '@common/vocabulary/translate-singleton';
-import { IonApp, IonButton, IonButtons, IonRouterOutlet, IonToolbar, NavController, Platform } from '@ionic/angular';
+import {
+  IonApp,
+  IonButton,
+  IonButtons,
+  IonHeader,
+  IonRouterOutlet,
+  IonToolbar,
+  NavController,
+  Platform,
+} from '@ionic/angular';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { filter, firstValueFrom } from 'rxjs';
 import { startPath } from '../../environments/development-routes';
@@ -23,7 +32,7 @@ import { PlatformService } from './platform/platform-service';
 /** The root of the app: starts it up and answers what concerns all of it. */
 @Component({
   selector: 'app-root',
-  imports: [IonApp, IonButton, IonButtons, IonRouterOutlet, IonToolbar, TranslatePipe],
+  imports: [IonApp, IonButton, IonButtons, IonHeader, IonRouterOutlet, IonToolbar, TranslatePipe],
   templateUrl: './app-component.html',
 })
 export class AppComponent {
@@ -64,6 +73,7 @@ export class AppComponent {
   }
 
   private async initializeApp(): Promise<void> {
+    void this.attempt(() => this.phoneFrame.init());
     // The first page already reads from the cloud: whatever goes wrong with it must be told.
     await this.attempt(() => this.connectivity.initConnectivityService());
     void this.checkZynServiceHealth();
@@ -74,7 +84,6 @@ export class AppComponent {
     await this.navController.navigateRoot(startPath);
 
     await this.platform.ready();
-    await this.attempt(() => this.phoneFrame.init());
     if (this.platformService.isMobileOnDevice) {
       await this.attempt(() => this.logFileService.init());
     }

@@ -10,8 +10,8 @@ import { TranslatePipe } from '@ngx-translate/core';
     <ion-item button lines="none" [detail]="false" (click)="open()">
       <img slot="start" src="./assets/img/icon.png" alt="" />
       <ion-label>
-        <h2>{{ title() ?? '' | translate }}</h2>
-        <p>{{ text() ?? '' | translate }}</p>
+        <b>{{ title() ?? '' | translate }}</b>
+        <small>{{ text() ?? '' | translate }}</small>
       </ion-label>
     </ion-item>
   `,
