@@ -1,10 +1,20 @@
-import { type Routes } from '@angular/router';
+import { mapToCanActivate, type Routes } from '@angular/router';
 import { standIn } from '@mobile/shell/stand-in-page';
+import { DeviceEntityDetailsGuard } from '@mobile/site-services/guards/device-entity-details-guard';
+import { InventoryPollingGuard } from '@mobile/site-services/guards/inventory-polling-guard';
+import { polledBy } from '@mobile/site-services/guards/polling-guard';
+import { forAdministrators } from '@mobile/site-services/guards/site-administrator-guard';
+import { SiteSelectedGuard } from '@mobile/site-services/guards/site-selected-guard';
+import { SiteComponent } from './site-component';
+
+const selectsEntity = { canActivate: mapToCanActivate([DeviceEntityDetailsGuard]) };
 
 /** Everything below "/site/" and the id of the open site. */
 export const siteRoutes: Routes = [
   {
     path: ':id',
+    component: SiteComponent,
+    canActivate: mapToCanActivate([SiteSelectedGuard]),
     children: [
       { path: '', pathMatch: 'full', redirectTo: 'home' },
       { path: 'home', loadComponent: () => import('./home/home-page').then((m) => m.HomePage) },
@@ -23,22 +33,24 @@ export const siteRoutes: Routes = [
       { path: 'network', loadChildren: () => import('@mobile/networks/network-routes').then((m) => m.networkRoutes) },
       {
         path: 'inventory',
+        ...polledBy(InventoryPollingGuard),
         children: [
           { path: 'device-list', loadComponent: standIn },
           { path: 'topology', loadComponent: standIn },
           {
             path: 'device-details/:id',
+            ...selectsEntity,
             loadChildren: () => import('@mobile/devices/device-details-routes').then((m) => m.deviceDetailsRoutes),
           },
-          { path: 'device-stack-details/:id', loadComponent: standIn },
-          { path: 'extend-network', loadComponent: standIn },
-          { path: 'replace-gateway', loadComponent: standIn },
-          { path: 'replace-device', loadComponent: standIn },
-          { path: 'replace-stack-device', loadComponent: standIn },
-          { path: 'radio-management', loadComponent: standIn },
-          { path: 'loop-protection', loadComponent: standIn },
-          { path: 'power-schedule', loadComponent: standIn },
-          { path: 'dns-servers', loadComponent: standIn },
+          { path: 'device-stack-details/:id', ...selectsEntity, loadComponent: standIn },
+          { path: 'extend-network', ...forAdministrators, loadComponent: standIn },
+          { path: 'replace-gateway', ...forAdministrators, loadComponent: standIn },
+          { path: 'replace-device', ...forAdministrators, loadComponent: standIn },
+          { path: 'replace-stack-device', ...forAdministrators, loadComponent: standIn },
+          { path: 'radio-management', ...forAdministrators, loadComponent: standIn },
+          { path: 'loop-protection', ...forAdministrators, loadComponent: standIn },
+          { path: 'power-schedule', ...forAdministrators, loadComponent: standIn },
+          { path: 'dns-servers', ...forAdministrators, loadComponent: standIn },
           { path: '', pathMatch: 'full', redirectTo: 'device-list' },
         ],
       },

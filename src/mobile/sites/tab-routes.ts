@@ -1,5 +1,7 @@
 import { type Routes } from '@angular/router';
 import { standIn } from '@mobile/shell/stand-in-page';
+import { InventoryPollingGuard } from '@mobile/site-services/guards/inventory-polling-guard';
+import { polledBy } from '@mobile/site-services/guards/polling-guard';
 
 /** The main views of a site, reached through the tab bar. */
 export const tabRoutes: Routes = [
@@ -15,6 +17,7 @@ export const tabRoutes: Routes = [
   { path: 'system-health', loadComponent: standIn },
   {
     path: 'inventory',
+    ...polledBy(InventoryPollingGuard),
     children: [
       { path: '', pathMatch: 'full', redirectTo: 'device-list' },
       { path: 'device-list', loadComponent: standIn },

@@ -1,0 +1,51 @@
+import { inject, Injectable } from '@angular/core';
+import { type ActivatedRouteSnapshot, type CanActivate } from '@angular/router';
+import { InventoryDatasource } from '@common/data/inventory-datasource';
+import { type DeviceStack } from '@common/models/device-stack';
+import { DeviceStackRole } from '@common/vocabulary/device-stack-role';
+import { defaultIfEmpty, map, type Observable, of, switchMap } from 'rxjs';
+import { InventoryService } from '../inventory-service';
+import { SiteInjectorHolder } from '../site-injector-holder';
+
+/** Selects the device or stack whose page opens. */
+@Injectable({ providedIn: 'root' })
+export class DeviceEntityDetailsGuard implements CanActivate {
+  private readonly inventoryDatasource = inject(InventoryDatasource);
+  private readonly siteInjectorHolder = inject(SiteInjectorHolder);
+
+  canActivate(route: ActivatedRouteSnapshot): Observable<boolean> {
+    const id = route.paramMap.get('id') ?? '';
+    const inventoryService = this.siteInjectorHolder.get(InventoryService);
+    return inventoryService.initialize().pipe(
+      switchMap(() => {
+        const stack = inventoryService.getDeviceStackContainer().findStack(id);
+        return stack ? of(this.selectMember(inventoryService, stack)) : this.selectDevice(inventoryService, id);
+      }),
+    );
+  }
+
+  /** The member that is selected already stays: the stack's page shows its ports. */
+  private selectMember(inventoryService: InventoryService, stack: DeviceStack): boolean {
+    if (!stack.findMember(inventoryService.getCurrentDevice()?.id)) {
+      const conductor = stack.getMemberByRole(DeviceStackRole.CONDUCTOR)?.device ?? stack.activeConductor;
+      inventoryService.selectedDeviceById(conductor.id);
+    }
+    return true;
+  }
+
+  private selectDevice(inventoryService: InventoryService, id: string): Observable<boolean> {
+    inventoryService.selectedDeviceById(id);
+    if (inventoryService.getCurrentDevice()?.id === id) {
+      return of(true);
+    }
+    return this.inventoryDatasource.getOnceByDeviceId(id).pipe(
+      map((device) => {
+        if (device) {
+          inventoryService.setSelectedDevice(device);
+        }
+        return !!device;
+      }),
+      defaultIfEmpty(false),
+    );
+  }
+}

@@ -1,0 +1,42 @@
+import { inject, type Type } from '@angular/core';
+import {
+  type CanActivate,
+  type CanDeactivate,
+  type GuardResult,
+  mapToCanActivate,
+  mapToCanDeactivate,
+  type MaybeAsync,
+} from '@angular/router';
+import { RunningNavigation } from '../running-navigation';
+import { SiteInjectorHolder } from '../site-injector-holder';
+
+/** Has a service of the site polled while the branch is open that it guards. It never refuses. */
+export abstract class PollingGuard<Service extends { startPolling(): void }>
+  implements CanActivate, CanDeactivate<unknown>
+{
+  protected abstract readonly serviceClass: Type<Service>;
+  protected readonly siteInjectorHolder = inject(SiteInjectorHolder);
+  private readonly navigation = inject(RunningNavigation);
+
+  canActivate(): MaybeAsync<GuardResult> {
+    const service = this.siteInjectorHolder.get(this.serviceClass);
+    service.startPolling();
+    this.navigation.whenOver((hasTakenPlace) => hasTakenPlace || this.stop(service));
+    return true;
+  }
+
+  canDeactivate(): boolean {
+    const service = this.siteInjectorHolder.get(this.serviceClass);
+    this.stop(service);
+    this.navigation.whenOver((hasTakenPlace) => hasTakenPlace || service.startPolling());
+    return true;
+  }
+
+  protected abstract stop(service: Service): void;
+}
+
+/** Part of the route of a polled branch. */
+export const polledBy = (guard: Type<CanActivate & CanDeactivate<unknown>>) => ({
+  canActivate: mapToCanActivate([guard]),
+  canDeactivate: mapToCanDeactivate([guard]),
+});

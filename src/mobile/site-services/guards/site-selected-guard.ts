@@ -1,0 +1,88 @@
+import { inject, Injectable } from '@angular/core';
+import { type ActivatedRouteSnapshot } from '@angular/router';
+import { CapabilitiesService } from '@common/data/capabilities-service';
+import { SiteDataSource } from '@common/data/site-data-source';
+import { type Site } from '@common/models/site';
+import { type SiteContainer } from '@common/models/site-container';
+import { EntityDetailsGuard } from '@common/session/entity-details-guard';
+import { LoggerService } from '@common/session/logger-service';
+import { SelectedSiteService } from '@common/session/selected-site-service';
+import { ThemingService } from '@mobile/shell/platform/theming-service';
+import { NavController } from '@ionic/angular';
+import { map, type Observable, of, switchMap, take } from 'rxjs';
+import { RunningNavigation } from '../running-navigation';
+import { SiteInjectorHolder } from '../site-injector-holder';
+
+/** Opens the site that the route names, or sends the user back to the list of sites. */
+@Injectable({ providedIn: 'root' })
+export class SiteSelectedGuard extends EntityDetailsGuard<Site, SiteContainer> {
+  protected readonly entityDataSource = inject(SiteDataSource);
+  protected readonly selectedEntityService = inject(SelectedSiteService);
+  private readonly capabilitiesService = inject(CapabilitiesService);
+  private readonly siteInjectorHolder = inject(SiteInjectorHolder);
+  private readonly navigation = inject(RunningNavigation);
+  private readonly navController = inject(NavController);
+  private readonly themingService = inject(ThemingService);
+  private readonly loggerService = inject(LoggerService);
+
+  /** Its page tells why this site doesn't open, so it stays selected. */
+  private incompatibleSite?: Site;
+
+  override canActivate(route: ActivatedRouteSnapshot): Observable<boolean> {
+    const siteBefore = this.selectedEntityService.getSelected();
+    this.incompatibleSite = undefined;
+    this.navigation.whenOver((hasTakenPlace) => {
+      if (!hasTakenPlace && !this.incompatibleSite) {
+        this.selectedEntityService.setSelected(siteBefore);
+      }
+    });
+    return super.canActivate(route).pipe(switchMap(() => this.admit(route.paramMap.get('id') ?? '')));
+  }
+
+  protected override onEntityListReRoute(): void {
+    void this.navController.navigateRoot('/site-list');
+  }
+
+  private admit(siteId: string): Observable<boolean> {
+    const sites = this.selectedEntityService.getContainer();
+    const site = sites?.getEntity(siteId);
+    if (!sites || !site) {
+      return this.refuse(`SiteId: ${siteId} not found`);
+    }
+    if (site.isUserAdministratorOnSite() && site.isMspManagedSite()) {
+      return this.refuse(`Cannot access MSP managed site ${siteId} as admin`);
+    }
+    return this.verifySiteCompatibility(site, sites.getNbOfSites()).pipe(
+      map((isCompatible) => {
+        if (isCompatible) {
+          this.siteInjectorHolder.open(siteId);
+          this.themingService.enableLightTheme();
+        }
+        return isCompatible;
+      }),
+    );
+  }
+
+  private refuse(reason: string): Observable<boolean> {
+    this.loggerService.info(reason);
+    this.selectedEntityService.clearSelected();
+    void this.navController.navigateRoot('/site-list');
+    return of(false);
+  }
+
+  private verifySiteCompatibility(site: Site, numberOfSites: number): Observable<boolean> {
+    return this.capabilitiesService.isCapabilitiesInitializedObservable().pipe(
+      take(1),
+      map(() => {
+        if (!this.capabilitiesService.isSiteIncompatible) {
+          return true;
+        }
+        this.incompatibleSite = site;
+        void (numberOfSites === 1
+          ? this.navController.navigateRoot('/incompatible-software')
+          : this.navController.navigateForward('/incompatible-software'));
+        return false;
+      }),
+    );
+  }
+}

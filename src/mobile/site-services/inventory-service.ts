@@ -1,0 +1,312 @@
+import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { CapabilitiesService } from '@common/data/capabilities-service';
+import { DeviceStackDataSource } from '@common/data/device-stack-data-source';
+import { InventoryDatasource } from '@common/data/inventory-datasource';
+import { SiteTopologyDataSource } from '@common/data/site-topology-data-source';
+import { type Device } from '@common/models/device';
+import { DeviceContainer } from '@common/models/device-container';
+import { type DeviceEntity } from '@common/models/device-entity';
+import { type DeviceStack } from '@common/models/device-stack';
+import { DeviceStackContainer } from '@common/models/device-stack-container';
+import { type SiteGraphTopology } from '@common/models/site-graph-topology';
+import { SelectedSiteService } from '@common/session/selected-site-service';
+import { isTruthy } from '@common/vocabulary/is-truthy';
+import { type ListFilter } from '@common/vocabulary/list-filter';
+import { type MoreMenuItem } from '@mobile/components/more-menu-item';
+import { type NavigationTabItem } from '@mobile/components/navigation-tabs-component';
+import { PopupService } from '@mobile/components/popup-service';
+import { TranslateService } from '@ngx-translate/core';
+import {
+  BehaviorSubject,
+  catchError,
+  combineLatest,
+  defaultIfEmpty,
+  defer,
+  distinctUntilChanged,
+  filter,
+  finalize,
+  map,
+  type Observable,
+  of,
+  skip,
+  Subscription,
+  take,
+} from 'rxjs';
+import { SITE_ID } from './site-id';
+
+export enum InventoryTab {
+  Topology = 0,
+  Devices = 1,
+}
+
+export enum InventoryMoreAction {
+  RADIO_MANAGEMENT = 0,
+  LOOP_PROTECTION = 2,
+  POWER_SCHEDULE = 3,
+  DNS_SERVERS = 4,
+}
+
+/**
+ * The devices and stacks of the open site, polled between `startPolling` and `stopPolling`, and the one that is looked
+ * at. Every poll brings fresh objects; what is held rests on signals, so templates and `computed` follow it.
+ */
+@Injectable()
+export class InventoryService {
+  readonly inventoryDatasource = inject(InventoryDatasource);
+  private readonly deviceStackDataSource = inject(DeviceStackDataSource);
+  private readonly siteTopologyDataSource = inject(SiteTopologyDataSource);
+  private readonly selectedSiteService = inject(SelectedSiteService);
+  private readonly capabilitiesService = inject(CapabilitiesService);
+  private readonly popupService = inject(PopupService);
+  private readonly translateService = inject(TranslateService);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly sitePath = `/site/${encodeURIComponent(inject(SITE_ID))}`;
+
+  /** What the topology shows in place of a graph. */
+  readonly textKeyNoDevice = 'devices-list.text-empty-list';
+  readonly textKeySiteGettingReady = 'devices-list.text-site-getting-ready';
+
+  private readonly deviceContainer = signal(new DeviceContainer());
+  private readonly deviceStackContainer = signal(new DeviceStackContainer({ elements: [] }));
+  private readonly isReady = signal(false);
+  private readonly heldFilter = signal<ListFilter<Device> | undefined>(undefined);
+  private readonly topology = signal<SiteGraphTopology | undefined>(undefined);
+  private readonly shownDevices = computed(() => {
+    const devices = this.deviceContainer().getSortedDeviceList();
+    return this.heldFilter()?.applyFilter(devices) ?? devices;
+  });
+
+  private readonly selectedDevice = new BehaviorSubject<Device | undefined>(undefined);
+  private readonly selectedDeviceStack = new BehaviorSubject<DeviceStack | undefined>(undefined);
+  private readonly currentDevice = toSignal(this.selectedDevice, { requireSync: true });
+  private readonly currentDeviceStack = toSignal(this.selectedDeviceStack, { requireSync: true });
+
+  private readonly dataInitialized = new BehaviorSubject(false);
+  private polling = Subscription.EMPTY;
+
+  private readonly topNavigationTabs: NavigationTabItem[] = [
+    this.toTab(InventoryTab.Devices, 'devices-list.more-actions.devices', 'device-list'),
+    this.toTab(InventoryTab.Topology, 'devices-list.more-actions.topology', 'topology'),
+  ];
+
+  /** Members of stacks included; only those that pass the filter. */
+  get deviceList(): Device[] {
+    return this.shownDevices();
+  }
+
+  /** The devices of `deviceList` outside of stacks, then every stack. */
+  get deviceEntityList(): DeviceEntity[] {
+    return [
+      ...this.deviceList.filter(({ deviceStackId }) => !deviceStackId),
+      ...this.deviceStackContainer().deviceStackList,
+    ];
+  }
+
+  get deviceFilter(): ListFilter<Device> | undefined {
+    return this.heldFilter();
+  }
+
+  /** Whether the cloud has answered yet. */
+  get inventoryReady(): boolean {
+    return this.isReady();
+  }
+
+  get siteGraphTopology(): SiteGraphTopology | undefined {
+    return this.deviceList.length > 0 ? this.topology() : undefined;
+  }
+
+  /** Waits for the first answer; polls for it if nobody does. */
+  initialize(): Observable<true> {
+    return defer(() => {
+      let ownPolling: Subscription | undefined;
+      if (!this.dataInitialized.value && this.polling.closed) {
+        this.startPolling();
+        ownPolling = this.polling;
+      }
+      return this.getDataInitializedObservable().pipe(
+        take(1),
+        finalize(() => ownPolling?.unsubscribe()),
+      );
+    });
+  }
+
+  startPolling(): void {
+    this.stopPolling();
+    this.polling = combineLatest([
+      this.inventoryDatasource.getPeriodicallyNonNull(),
+      this.deviceStackDataSource.getPeriodicallyNonNull(),
+    ])
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe(([devices, stacks]) => this.update(devices, stacks));
+  }
+
+  continuePolling(): void {
+    if (this.polling.closed) {
+      this.startPolling();
+    }
+  }
+
+  stopPolling(): void {
+    this.polling.unsubscribe();
+  }
+
+  forceRefresh(): void {
+    this.dataInitialized.next(false);
+    this.inventoryDatasource.forceRefresh();
+    this.deviceStackDataSource.forceRefresh();
+  }
+
+  setFiltering(deviceFilter: ListFilter<Device>): void {
+    this.heldFilter.set(deviceFilter);
+    this.inventoryDatasource.forceRefresh();
+  }
+
+  resetFiltering(): void {
+    this.heldFilter.set(undefined);
+    this.inventoryDatasource.forceRefresh();
+  }
+
+  /** Emits at once when there is data, and whenever some has arrived. */
+  getDataInitializedObservable(): Observable<true> {
+    return this.dataInitialized.pipe(filter(isTruthy));
+  }
+
+  getDeviceContainer(): DeviceContainer {
+    return this.deviceContainer();
+  }
+
+  getDeviceStackContainer(): DeviceStackContainer {
+    return this.deviceStackContainer();
+  }
+
+  findDeviceById(id: string | null | undefined): Device | undefined {
+    return this.deviceContainer().getEntity(id);
+  }
+
+  /** Every later selection, also of none; each poll selects the fresh object. */
+  getSelectedDevice(): Observable<Device | undefined> {
+    return this.selectedDevice.pipe(skip(1));
+  }
+
+  /** The selected stack, then every other object selected. */
+  getSelectedDeviceStack(): Observable<DeviceStack> {
+    return this.selectedDeviceStack.pipe(filter(isTruthy), distinctUntilChanged());
+  }
+
+  getCurrentDevice(): Device | undefined {
+    return this.currentDevice();
+  }
+
+  getCurrentDeviceStack(): DeviceStack | undefined {
+    return this.currentDeviceStack();
+  }
+
+  getCurrentDeviceEntitySummary(): Device | DeviceStack | undefined {
+    return this.currentDeviceStack() ?? this.currentDevice();
+  }
+
+  /** A device brings its stack with it, or none. */
+  setSelectedDevice(device: Device | undefined): void {
+    this.selectedDevice.next(device);
+    if (device) {
+      this.setSelectedDeviceStack(
+        device.deviceStackId ? this.deviceStackContainer().findStack(device.deviceStackId) : undefined,
+      );
+    }
+  }
+
+  setSelectedDeviceStack(stack: DeviceStack | undefined): void {
+    this.selectedDeviceStack.next(stack);
+  }
+
+  selectedDeviceById(id: string): void {
+    const device = this.findDeviceById(id);
+    if (device) {
+      this.setSelectedDevice(device);
+    }
+  }
+
+  selectedDeviceByStackId(stackId: string): void {
+    const stack = this.deviceStackContainer().findStack(stackId);
+    if (stack) {
+      if (stack.id !== this.selectedDeviceStack.value?.id) {
+        this.setSelectedDevice(undefined);
+      }
+      this.setSelectedDeviceStack(stack);
+    }
+  }
+
+  getTopNavigationTabs(): NavigationTabItem[] {
+    return this.topNavigationTabs;
+  }
+
+  /** The settings that concern all devices, for administrators. */
+  getDeviceListMoreOptionItems(): MoreMenuItem<InventoryMoreAction>[] {
+    if (!this.selectedSiteService.isUserAdministratorOnSite()) {
+      return [];
+    }
+    const { isRadioManagementSupported, isRstpSupported, isPoeScheduleSupported, isDnsServersSupported } =
+      this.capabilitiesService;
+    const items: [boolean, InventoryMoreAction, string][] = [
+      [isRadioManagementSupported, InventoryMoreAction.RADIO_MANAGEMENT, 'radio-management'],
+      [isRstpSupported, InventoryMoreAction.LOOP_PROTECTION, 'loop-protection'],
+      [isPoeScheduleSupported, InventoryMoreAction.POWER_SCHEDULE, 'power-schedule'],
+      [isDnsServersSupported, InventoryMoreAction.DNS_SERVERS, 'dns-servers'],
+    ];
+    return items
+      .filter(([isSupported]) => isSupported)
+      .map(([, id, name]) => ({
+        id,
+        label: this.translateService.instant(`devices-list.more-actions.${name}`),
+        route: `${this.sitePath}/inventory/${name}`,
+      }));
+  }
+
+  async onMoreActions(items: MoreMenuItem<InventoryMoreAction>[], event: Event): Promise<void> {
+    await this.popupService.choose(event, items);
+  }
+
+  private update(devices: DeviceContainer, stacks: DeviceStackContainer): void {
+    this.deviceContainer.set(devices);
+    this.deviceStackContainer.set(stacks);
+    this.isReady.set(true);
+
+    const device = this.selectedDevice.value;
+    const stack = this.selectedDeviceStack.value;
+    if (device) {
+      this.selectedDeviceById(device.id);
+    } else if (stack) {
+      this.selectedDeviceByStackId(stack.id);
+    }
+    if (this.deviceList.length > 0) {
+      this.readTopology();
+    }
+    this.dataInitialized.next(true);
+  }
+
+  private readTopology(): void {
+    this.siteTopologyDataSource
+      .getOnce()
+      .pipe(
+        map(({ siteGraphTopology }) => siteGraphTopology),
+        catchError(() => of(undefined)),
+        defaultIfEmpty(undefined),
+        takeUntilDestroyed(this.destroyRef),
+      )
+      .subscribe((topology) => {
+        this.topology.set(topology);
+        if (this.dataInitialized.value) {
+          this.dataInitialized.next(true);
+        }
+      });
+  }
+
+  private toTab(tab: InventoryTab, textKey: string, page: string): NavigationTabItem {
+    return {
+      id: `${tab}`,
+      text: this.translateService.instant(textKey),
+      route: `${this.sitePath}/tabs/inventory/${page}`,
+    };
+  }
+}

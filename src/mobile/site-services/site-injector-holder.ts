@@ -1,0 +1,75 @@
+import {
+  createEnvironmentInjector,
+  type DestroyRef,
+  EnvironmentInjector,
+  inject,
+  Injectable,
+  type Type,
+} from '@angular/core';
+import { RunningNavigation } from './running-navigation';
+import { SITE_ID } from './site-id';
+import { siteServices } from './site-services';
+
+interface SiteScope {
+  readonly siteId: string;
+  readonly injector: EnvironmentInjector;
+  /** Shells that show the site, and navigations on their way to it. */
+  users: number;
+}
+
+/**
+ * The services of the open site, for guards and flows that stand outside its pages. They are made when a navigation is
+ * let into the site, so that the guards of its pages find them, and go with its last shell.
+ */
+@Injectable({ providedIn: 'root' })
+export class SiteInjectorHolder {
+  private readonly appInjector = inject(EnvironmentInjector);
+  private readonly navigation = inject(RunningNavigation);
+
+  private readonly scopes = new Map<string, SiteScope>();
+  private current?: SiteScope;
+
+  get<Service>(service: Type<Service>): Service {
+    if (!this.current) {
+      throw new Error(`No site is open that has a ${service.name}.`);
+    }
+    return this.current.injector.get(service);
+  }
+
+  /** For the navigation under way. A site whose shell is still there, under other pages, keeps its services. */
+  open(siteId: string): void {
+    const before = this.current;
+    const scope = this.scopes.get(siteId) ?? this.create(siteId);
+    this.current = scope;
+    scope.users++;
+    this.navigation.whenOver((hasTakenPlace) => {
+      if (!hasTakenPlace) {
+        this.current = before;
+      }
+      this.release(scope);
+    });
+  }
+
+  /** Gives the services to the shell of the site that opens now, until it is destroyed. */
+  takeOver(shell: DestroyRef): EnvironmentInjector {
+    const scope = this.current!;
+    scope.users++;
+    shell.onDestroy(() => this.release(scope));
+    return scope.injector;
+  }
+
+  private create(siteId: string): SiteScope {
+    const providers = [{ provide: SITE_ID, useValue: siteId }, ...siteServices];
+    const scope = { siteId, injector: createEnvironmentInjector(providers, this.appInjector), users: 0 };
+    this.scopes.set(siteId, scope);
+    return scope;
+  }
+
+  private release(scope: SiteScope): void {
+    scope.users--;
+    if (!scope.users) {
+      this.scopes.delete(scope.siteId);
+      scope.injector.destroy();
+    }
+  }
+}

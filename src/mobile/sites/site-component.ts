@@ -1,0 +1,37 @@
+import { Component, DestroyRef, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { InventoryFormatterService } from '@common/data/inventory-formatter-service';
+import { SiteDataSource } from '@common/data/site-data-source';
+import { SelectedSiteService } from '@common/session/selected-site-service';
+import { IonRouterOutlet } from '@ionic/angular';
+import { SITE_ID } from '@mobile/site-services/site-id';
+import { SiteInjectorHolder } from '@mobile/site-services/site-injector-holder';
+import { siteServices } from '@mobile/site-services/site-services';
+
+/** The frame of all pages of an open site, which gives them its services. */
+@Component({
+  selector: 'app-site',
+  imports: [IonRouterOutlet],
+  providers: [SITE_ID, ...siteServices].map((token) => ({
+    provide: token,
+    useFactory: () => inject(SiteComponent).injector.get(token),
+  })),
+  template: '<ion-router-outlet [swipeGesture]="false" />',
+})
+export class SiteComponent {
+  readonly injector = inject(SiteInjectorHolder).takeOver(inject(DestroyRef));
+  private readonly selectedSiteService = inject(SelectedSiteService);
+
+  constructor() {
+    inject(InventoryFormatterService).initSiteSubscription().pipe(takeUntilDestroyed()).subscribe();
+    inject(SiteDataSource)
+      .getPeriodicallyNonNull()
+      .pipe(takeUntilDestroyed())
+      .subscribe((sites) => {
+        const site = sites.getEntity(this.selectedSiteService.getSelectedId() ?? '');
+        if (site) {
+          this.selectedSiteService.setSelected(site);
+        }
+      });
+  }
+}
