@@ -14,6 +14,9 @@ const areas = [
   'guest-portal',
 ];
 
+/** Used by all areas, they know none of them. */
+const sharedFolders = ['components', 'site-services'];
+
 const refuse = (patterns) => ({ 'no-restricted-imports': ['error', { patterns }] });
 const commonStandsAlone = {
   group: ['@mobile/*', '**/mobile/**'],
@@ -51,13 +54,13 @@ export default defineConfig([
   },
   { files: ['src/common/**/*.ts'], rules: refuse([commonStandsAlone, momentHasOneHome]) },
   { files: ['src/common/vocabulary/time*.ts'], rules: refuse([commonStandsAlone]) },
-  ...areas.map((area) => ({
-    files: [`src/mobile/${area}/**/*.ts`],
+  ...[...areas, ...sharedFolders].map((folder) => ({
+    files: [`src/mobile/${folder}/**/*.ts`],
     rules: refuse([
       momentHasOneHome,
       {
-        group: areas.filter((other) => other !== area).map((other) => `@mobile/${other}/*`),
-        message: 'What two areas need lives in mobile/components or common/.',
+        group: areas.filter((area) => area !== folder).map((area) => `@mobile/${area}/*`),
+        message: 'What two areas need lives in mobile/components, mobile/site-services or common/.',
       },
     ]),
   })),

@@ -1,5 +1,8 @@
-import { type Routes } from '@angular/router';
+import { mapToCanActivate, type Routes } from '@angular/router';
 import { standIn } from '@mobile/shell/stand-in-page';
+import { forAdministrators, SiteAdministratorGuard } from '@mobile/site-services/guards/site-administrator-guard';
+import { WiredNetworkGuard } from '@mobile/site-services/guards/wired-network-guard';
+import { WirelessNetworkGuard } from '@mobile/site-services/guards/wireless-network-guard';
 
 const wirelessPages: Routes = [
   { path: '', loadComponent: standIn },
@@ -27,10 +30,26 @@ const pagesOfExisting: Routes = [{ path: 'network-shared-services', loadComponen
 
 export const networkRoutes: Routes = [
   { path: 'network-list', loadComponent: standIn },
-  { path: 'network-wireless-overview', children: wirelessPages },
-  { path: 'network-wireless-overview/:networkId', children: [...wirelessPages, ...pagesOfExisting] },
-  { path: 'network-wired-overview', children: wiredPages },
-  { path: 'network-wired-overview/:networkId', children: [...wiredPages, ...pagesOfExisting] },
-  { path: 'shared-services', loadComponent: standIn },
+  {
+    path: 'network-wireless-overview',
+    canActivate: mapToCanActivate([WirelessNetworkGuard, SiteAdministratorGuard]),
+    children: wirelessPages,
+  },
+  {
+    path: 'network-wireless-overview/:networkId',
+    canActivate: mapToCanActivate([WirelessNetworkGuard]),
+    children: [...wirelessPages, ...pagesOfExisting],
+  },
+  {
+    path: 'network-wired-overview',
+    canActivate: mapToCanActivate([WiredNetworkGuard, SiteAdministratorGuard]),
+    children: wiredPages,
+  },
+  {
+    path: 'network-wired-overview/:networkId',
+    canActivate: mapToCanActivate([WiredNetworkGuard]),
+    children: [...wiredPages, ...pagesOfExisting],
+  },
+  { path: 'shared-services', ...forAdministrators, loadComponent: standIn },
   { path: 'nas-ip', loadComponent: standIn },
 ];

@@ -1,5 +1,21 @@
 import { type Type } from '@angular/core';
+import { ApplicationService } from './application-service';
+import { ClientListService } from './client-list-service';
 import { InventoryService } from './inventory-service';
+import { NetworkService } from './network-service';
+import { PortManagementService } from './port-management-service';
+import { PowerScheduleService } from './power-schedule-service';
+import { WiredNetworkService } from './wired-network-service';
+import { WirelessNetworkService } from './wireless-network-service';
 
 /** One instance of each for every opening of a site. */
-export const siteServices: Type<unknown>[] = [InventoryService];
+export const siteServices: Type<unknown>[] = [
+  ApplicationService,
+  ClientListService,
+  InventoryService,
+  PortManagementService,
+  PowerScheduleService,
+  NetworkService,
+  WiredNetworkService,
+  WirelessNetworkService,
+];

@@ -4,6 +4,7 @@ import { InventoryFormatterService } from '@common/data/inventory-formatter-serv
 import { SiteDataSource } from '@common/data/site-data-source';
 import { SelectedSiteService } from '@common/session/selected-site-service';
 import { IonRouterOutlet } from '@ionic/angular';
+import { AppUpdateService } from '@mobile/shell/app-update-service';
 import { SITE_ID } from '@mobile/site-services/site-id';
 import { SiteInjectorHolder } from '@mobile/site-services/site-injector-holder';
 import { siteServices } from '@mobile/site-services/site-services';
@@ -33,5 +34,6 @@ export class SiteComponent {
           this.selectedSiteService.setSelected(site);
         }
       });
+    inject(AppUpdateService).checkSiteAppUpdate();
   }
 }

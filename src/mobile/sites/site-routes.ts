@@ -1,7 +1,10 @@
 import { mapToCanActivate, type Routes } from '@angular/router';
 import { standIn } from '@mobile/shell/stand-in-page';
+import { ClientListPollingGuard } from '@mobile/site-services/guards/client-list-polling-guard';
+import { ClientSelectedGuard } from '@mobile/site-services/guards/client-selected-guard';
 import { DeviceEntityDetailsGuard } from '@mobile/site-services/guards/device-entity-details-guard';
 import { InventoryPollingGuard } from '@mobile/site-services/guards/inventory-polling-guard';
+import { NetworkPollingGuard } from '@mobile/site-services/guards/network-polling-guard';
 import { polledBy } from '@mobile/site-services/guards/polling-guard';
 import { forAdministrators } from '@mobile/site-services/guards/site-administrator-guard';
 import { SiteSelectedGuard } from '@mobile/site-services/guards/site-selected-guard';
@@ -23,14 +26,19 @@ export const siteRoutes: Routes = [
       { path: 'administration', loadComponent: standIn },
       {
         path: 'clients',
+        ...polledBy(ClientListPollingGuard),
         children: [
-          { path: 'client-overview/:id', loadComponent: standIn },
+          { path: 'client-overview/:id', canActivate: mapToCanActivate([ClientSelectedGuard]), loadComponent: standIn },
           { path: 'client-list', loadComponent: standIn },
           { path: 'client-watchlist', loadComponent: standIn },
         ],
       },
       { path: 'connectivity-test', loadComponent: standIn },
-      { path: 'network', loadChildren: () => import('@mobile/networks/network-routes').then((m) => m.networkRoutes) },
+      {
+        path: 'network',
+        ...polledBy(NetworkPollingGuard),
+        loadChildren: () => import('@mobile/networks/network-routes').then((m) => m.networkRoutes),
+      },
       {
         path: 'inventory',
         ...polledBy(InventoryPollingGuard),

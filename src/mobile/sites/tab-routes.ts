@@ -1,12 +1,15 @@
 import { type Routes } from '@angular/router';
 import { standIn } from '@mobile/shell/stand-in-page';
+import { ClientListPollingGuard } from '@mobile/site-services/guards/client-list-polling-guard';
 import { InventoryPollingGuard } from '@mobile/site-services/guards/inventory-polling-guard';
+import { NetworkPollingGuard } from '@mobile/site-services/guards/network-polling-guard';
 import { polledBy } from '@mobile/site-services/guards/polling-guard';
 
 /** The main views of a site, reached through the tab bar. */
 export const tabRoutes: Routes = [
   {
     path: 'clients',
+    ...polledBy(ClientListPollingGuard),
     children: [
       { path: '', pathMatch: 'full', redirectTo: 'client-list' },
       { path: 'client-list', loadComponent: standIn },
@@ -25,5 +28,5 @@ export const tabRoutes: Routes = [
     ],
   },
   { path: 'applications', loadComponent: standIn },
-  { path: 'networks-list', loadComponent: standIn },
+  { path: 'networks-list', ...polledBy(NetworkPollingGuard), loadComponent: standIn },
 ];

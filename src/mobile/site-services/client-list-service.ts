@@ -1,0 +1,270 @@
+import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { CapabilitiesService } from '@common/data/capabilities-service';
+import { ClientBlacklistDatasource } from '@common/data/client-blacklist-datasource';
+import { ClientDetailsDatasource } from '@common/data/client-details-datasource';
+import { ClientSummaryDatasource } from '@common/data/client-summary-datasource';
+import { InventoryDatasource } from '@common/data/inventory-datasource';
+import { BlockedClient } from '@common/models/blocked-client';
+import { type ClientContainer } from '@common/models/client-container';
+import { type ClientDetails } from '@common/models/client-details';
+import { type ClientListItem } from '@common/models/client-list-item';
+import { logText } from '@common/session/log-text';
+import { LoggerService } from '@common/session/logger-service';
+import { type ListFilter } from '@common/vocabulary/list-filter';
+import { ReplacePipe } from '@common/vocabulary/replace-pipe';
+import { type NavigationTabItem } from '@mobile/components/navigation-tabs-component';
+import { ToastController } from '@ionic/angular';
+import { TranslateService } from '@ngx-translate/core';
+import {
+  BehaviorSubject,
+  catchError,
+  combineLatest,
+  finalize,
+  map,
+  type Observable,
+  Subscription,
+  tap,
+  throwError,
+} from 'rxjs';
+import { SITE_ID } from './site-id';
+
+export enum ClientListTab {
+  CONNECTED = 0,
+  BLOCKED = 1,
+  WATCHLISTED = 2,
+}
+
+export enum ClientAction {
+  BLOCK = 0,
+  POWER_CYCLE = 1,
+  ADD_TO_WATCHLIST = 2,
+  REMOVE_FROM_WATCHLIST = 3,
+}
+
+export interface ClientFilter {
+  filter: ListFilter<ClientListItem>;
+  /** What the list then shows: a translation key or a text already translated. */
+  label: string;
+}
+
+const TOAST_DURATION_MS = 3000;
+
+/**
+ * The clients of the open site, polled between `startPolling` and `stopPolling`, and the one that is looked at. What is
+ * held rests on signals, so templates and `computed` follow it.
+ */
+@Injectable()
+export class ClientListService {
+  private readonly clientBlacklistDatasource = inject(ClientBlacklistDatasource);
+  private readonly clientSummaryDatasource = inject(ClientSummaryDatasource);
+  private readonly clientDetailsDatasource = inject(ClientDetailsDatasource);
+  private readonly inventoryDatasource = inject(InventoryDatasource);
+  private readonly capabilitiesService = inject(CapabilitiesService);
+  private readonly logger = inject(LoggerService);
+  private readonly toastCtrl = inject(ToastController);
+  private readonly translateService = inject(TranslateService);
+  private readonly replacePipe = inject(ReplacePipe);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly tabsPath = `/site/${encodeURIComponent(inject(SITE_ID))}/tabs/clients`;
+
+  private readonly clients = signal<ClientContainer | undefined>(undefined);
+  private readonly blockedClients = signal<BlockedClient[]>([]);
+  private readonly heldFilter = signal<ClientFilter | undefined>(undefined);
+  private readonly heldWatchlistFilter = signal<ClientFilter | undefined>(undefined);
+  private readonly shownClients = computed(() => applyFilter(this.clients()?.getSortedClientList(), this.heldFilter()));
+  private readonly shownWatchlist = computed(() =>
+    applyFilter(this.clients()?.getSortedClientsWatchlisted(), this.heldWatchlistFilter()),
+  );
+  private readonly tabs = computed((): NavigationTabItem[] => [
+    this.toTab(ClientListTab.CONNECTED, 'kob-client', 'client-list', this.clientList),
+    this.toTab(ClientListTab.WATCHLISTED, 'kob-client-watchlist', 'client-watchlist', this.clientsWatchlisted),
+    this.toTab(ClientListTab.BLOCKED, 'kob-client-blocked', 'block-client-list', this.blockedList),
+  ]);
+
+  private readonly selectedClient = new BehaviorSubject<ClientDetails | undefined>(undefined);
+  private readonly currentClient = toSignal(this.selectedClient, { requireSync: true });
+  /** Also while the client is still being read. */
+  private currentClientId?: string;
+  private polling = Subscription.EMPTY;
+
+  /** Whether the cloud has answered yet. */
+  get clientListReady(): boolean {
+    return !!this.clients();
+  }
+
+  /** Those that are online. */
+  get clientList(): ClientListItem[] {
+    return this.shownClients();
+  }
+
+  get clientsWatchlisted(): ClientListItem[] {
+    return this.shownWatchlist();
+  }
+
+  get blockedList(): BlockedClient[] {
+    return this.blockedClients();
+  }
+
+  get clientFilter(): ClientFilter | undefined {
+    return this.heldFilter();
+  }
+
+  get clientWatchlistFilter(): ClientFilter | undefined {
+    return this.heldWatchlistFilter();
+  }
+
+  get canAddWatchlistClient(): boolean {
+    return !!this.clients()?.canAddWatchlistClient(this.capabilitiesService.maxWatchlistClientNumber);
+  }
+
+  /** Each with the length of its list. */
+  get topNavigationTabs(): NavigationTabItem[] {
+    return this.tabs();
+  }
+
+  startPolling(): void {
+    this.stopPolling();
+    this.polling = combineLatest([
+      this.clientBlacklistDatasource.getPeriodicallyNonNull(),
+      this.clientSummaryDatasource.getPeriodicallyNonNull(),
+    ])
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe(([{ sortedBlacklistedClient }, clients]) => {
+        this.blockedClients.set(sortedBlacklistedClient);
+        this.clients.set(clients);
+        this.refreshSelectedClient();
+      });
+  }
+
+  stopPolling(): void {
+    this.polling.unsubscribe();
+  }
+
+  setFiltering(clientFilter: ClientFilter): void {
+    this.heldFilter.set(clientFilter);
+    this.clientSummaryDatasource.forceRefresh();
+  }
+
+  setWatchlistFiltering(clientFilter: ClientFilter): void {
+    this.heldWatchlistFilter.set(clientFilter);
+    this.clientSummaryDatasource.forceRefresh();
+  }
+
+  resetFiltering(): void {
+    this.heldFilter.set(undefined);
+    this.heldWatchlistFilter.set(undefined);
+    this.clientSummaryDatasource.forceRefresh();
+  }
+
+  getCurrentClient(): ClientDetails | undefined {
+    return this.currentClient();
+  }
+
+  getSelectedClient(): Observable<ClientDetails | undefined> {
+    return this.selectedClient.asObservable();
+  }
+
+  setSelectedClient(client: ClientDetails | undefined): void {
+    this.currentClientId = client?.id;
+    this.selectedClient.next(client);
+  }
+
+  /** Answers none when the client can't be read, or when another one was selected meanwhile. */
+  setSelectedClientById(id: string): Observable<ClientDetails | undefined> {
+    this.currentClientId = id;
+    return this.clientDetailsDatasource.getClientDetailsWithNull(id).pipe(
+      map((client) => {
+        if (id !== this.currentClientId) {
+          return undefined;
+        }
+        if (client) {
+          this.setSelectedClient(client);
+        } else {
+          this.currentClientId = this.selectedClient.value?.id;
+        }
+        return client;
+      }),
+    );
+  }
+
+  clearClient(): void {
+    this.setSelectedClient(undefined);
+  }
+
+  performAction(action: ClientAction, client: ClientListItem | ClientDetails): Observable<unknown> {
+    const { command, toastKey, errorText } = this.prepare(action, client);
+    const toast = this.replacePipe.transform(this.translateService.instant(toastKey) as string, {
+      clientName: client.name,
+    });
+    return command.pipe(
+      tap(() => client.name && void this.showToast(toast)),
+      catchError((error) => {
+        if (errorText) {
+          this.logger.error(`${errorText} : ${logText(error)}`);
+        }
+        return throwError(() => error);
+      }),
+      finalize(() => {
+        this.clientBlacklistDatasource.forceRefresh();
+        this.clientSummaryDatasource.forceRefresh();
+      }),
+    );
+  }
+
+  private refreshSelectedClient(): void {
+    if (this.currentClientId) {
+      this.setSelectedClientById(this.currentClientId).pipe(takeUntilDestroyed(this.destroyRef)).subscribe();
+    }
+  }
+
+  private prepare(
+    action: ClientAction,
+    client: ClientListItem | ClientDetails,
+  ): { command: Observable<unknown>; toastKey: string; errorText?: string } {
+    switch (action) {
+      case ClientAction.BLOCK:
+        return {
+          command: this.clientBlacklistDatasource.create(
+            new BlockedClient({ macAddress: client.macAddress.getFormattedStr() }),
+          ),
+          toastKey: 'clients-list.toast-blocked',
+        };
+      case ClientAction.POWER_CYCLE:
+        return {
+          command: this.inventoryDatasource.powerCyclePort(client.deviceId!, client.portNumber!),
+          toastKey: 'clients-list.toast-power-cycling',
+        };
+      case ClientAction.ADD_TO_WATCHLIST:
+        return {
+          command: this.clientDetailsDatasource.addClientToWatchlist(client.id),
+          toastKey: 'clients-list.toast-watchlist.add',
+          errorText: 'Failed to add client to watchlist',
+        };
+      case ClientAction.REMOVE_FROM_WATCHLIST:
+        return {
+          command: this.clientDetailsDatasource.removeClientFromWatchlist(client.id),
+          toastKey: 'clients-list.toast-watchlist.remove',
+          errorText: 'Failed to remove client from watchlist',
+        };
+    }
+  }
+
+  private async showToast(message: string): Promise<void> {
+    const toast = await this.toastCtrl.create({ message, duration: TOAST_DURATION_MS, position: 'bottom' });
+    await toast.present();
+  }
+
+  private toTab(tab: ClientListTab, iconClass: string, page: string, list: unknown[]): NavigationTabItem {
+    const label = this.translateService.instant('clients-list.popup-selected-list.label') as string;
+    return {
+      id: `${tab}`,
+      text: this.clientListReady ? this.replacePipe.transform(label, { clientCount: list.length }) : '',
+      iconClass,
+      route: `${this.tabsPath}/${page}`,
+    };
+  }
+}
+
+const applyFilter = (clients: ClientListItem[] = [], clientFilter: ClientFilter | undefined): ClientListItem[] =>
+  clientFilter?.filter.applyFilter(clients) ?? clients;

@@ -1,0 +1,12 @@
+import { Injectable } from '@angular/core';
+import { ClientListService } from '../client-list-service';
+import { PollingGuard } from './polling-guard';
+
+@Injectable({ providedIn: 'root' })
+export class ClientListPollingGuard extends PollingGuard<ClientListService> {
+  protected readonly serviceClass = ClientListService;
+
+  protected stop(service: ClientListService): void {
+    service.stopPolling();
+  }
+}

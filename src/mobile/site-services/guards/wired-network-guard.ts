@@ -1,0 +1,21 @@
+import { inject, Injectable } from '@angular/core';
+import { type ActivatedRouteSnapshot, type CanActivate } from '@angular/router';
+import { defaultIfEmpty, map, type Observable } from 'rxjs';
+import { SiteInjectorHolder } from '../site-injector-holder';
+import { WiredNetworkService } from '../wired-network-service';
+
+/** Opens the editor of the wired network that the route names, or of a new one. */
+@Injectable({ providedIn: 'root' })
+export class WiredNetworkGuard implements CanActivate {
+  private readonly siteInjectorHolder = inject(SiteInjectorHolder);
+
+  canActivate({ params }: ActivatedRouteSnapshot): Observable<boolean> {
+    return this.siteInjectorHolder
+      .get(WiredNetworkService)
+      .initNetwork(params['networkId'])
+      .pipe(
+        map(() => true),
+        defaultIfEmpty(false),
+      );
+  }
+}

@@ -1,0 +1,151 @@
+import { type DestroyRef, inject, signal } from '@angular/core';
+import { Router } from '@angular/router';
+import { CapabilitiesService } from '@common/data/capabilities-service';
+import { WiredNetworkDatasource } from '@common/data/wired-network-datasource';
+import { type SharedServiceGroup } from '@common/models/shared-service-group';
+import { type WiredNetwork } from '@common/models/wired-network';
+import { type WirelessNetwork } from '@common/models/wireless-network';
+import { logText } from '@common/session/log-text';
+import { LoggerService } from '@common/session/logger-service';
+import { type RestDataSource } from '@common/session/rest-data-source';
+import { SelectedSiteService } from '@common/session/selected-site-service';
+import { type MoreMenuItem } from '@mobile/components/more-menu-item';
+import { PopupService } from '@mobile/components/popup-service';
+import { LoadingSpinnerService } from '@mobile/shell/loading-spinner-service';
+import { NavController } from '@ionic/angular';
+import { TranslateService } from '@ngx-translate/core';
+import { catchError, firstValueFrom, map, type Observable, of, switchMap } from 'rxjs';
+import { NetworkService } from './network-service';
+import { SITE_ID } from './site-id';
+
+export enum NetworkMoreAction {
+  DELETE = 0,
+}
+
+/** The editor of one network. Its pages change a clone, which is compared with the network as the cloud has it. */
+export abstract class NetworkBaseService<Network extends WiredNetwork | WirelessNetwork> {
+  protected readonly capabilities = inject(CapabilitiesService);
+  protected readonly networkService = inject(NetworkService);
+  protected readonly wiredNetworkDatasource = inject(WiredNetworkDatasource);
+  protected readonly popupService = inject(PopupService);
+  private readonly selectedSiteService = inject(SelectedSiteService);
+  private readonly loadingSpinnerService = inject(LoadingSpinnerService);
+  private readonly loggerService = inject(LoggerService);
+  private readonly navController = inject(NavController);
+  private readonly router = inject(Router);
+  private readonly translateService = inject(TranslateService);
+  private readonly siteId = inject(SITE_ID);
+
+  /** Where the network is deleted. */
+  protected abstract readonly networkConfigDatasource: Pick<RestDataSource<unknown>, 'delete'>;
+
+  /** As the cloud has it. */
+  originalNetwork!: Network;
+  /** Whether the page offers its more-actions menu. */
+  isMoreActions = false;
+
+  private readonly networkUnderEdit = signal<Network | undefined>(undefined, { equal: () => false });
+  private overviewPage?: DestroyRef;
+
+  /** The one that shared services are written for. */
+  abstract get wiredNetworkId(): string | undefined;
+
+  /** The clone under edit. Assign it anew after a change in place, so that templates follow. */
+  get network(): Network {
+    return this.networkUnderEdit()!;
+  }
+
+  set network(network: Network) {
+    this.networkUnderEdit.set(network);
+  }
+
+  /**
+   * Called by the overview page of the network with its own `DestroyRef`. Some pages opened from there lie beside it, so
+   * going back runs the guard again: until the page is destroyed, its network under edit then stays as it is.
+   */
+  keepNetworkFor(overviewPage: DestroyRef): void {
+    this.overviewPage = overviewPage;
+  }
+
+  hasChanges(): boolean {
+    return !this.originalNetwork.isEqual(this.network);
+  }
+
+  hasSharedServicesChanged(groups: SharedServiceGroup[]): boolean {
+    const known = new Map(this.originalNetwork.otherNetworkSharedServices.map(({ id, isShared }) => [id, isShared]));
+    return groups.some(({ id, isShared }) => isShared !== !!known.get(id));
+  }
+
+  /** Written apart from the rest of the network. */
+  updateSharedServices(groups: SharedServiceGroup[]): void {
+    if (!this.wiredNetworkId || !this.hasSharedServicesChanged(groups)) {
+      return;
+    }
+    const { originalNetwork, network } = this;
+    this.wiredNetworkDatasource
+      .updateSharedServiceList(this.wiredNetworkId, groups, { siteId: this.siteId })
+      .subscribe({
+        next: () => {
+          for (const { name, isShared } of groups) {
+            this.loggerService.info(`Changed state of shared service: ${name} to ${isShared}`);
+          }
+          originalNetwork.otherNetworkSharedServices = groups;
+          network.otherNetworkSharedServices = groups.map((group) => group.clone());
+        },
+        error: (error) => this.loggerService.error(`Failed to change state of shared service: ${logText(error)}`),
+      });
+  }
+
+  async onMoreActions(event: Event): Promise<void> {
+    const label = this.translateService.instant('network-overview.more-actions.delete') as string;
+    await this.onActionSelected(await this.popupService.choose(event, [{ id: NetworkMoreAction.DELETE, label }]));
+  }
+
+  abstract onActionSelected(item: MoreMenuItem<NetworkMoreAction> | undefined): Promise<void>;
+
+  /** The page is left in any case: whether the network is gone shows in the list. */
+  async deleteNetwork(): Promise<void> {
+    const { url } = this.router;
+    await this.loadingSpinnerService.present();
+    const isAnswered = await firstValueFrom(this.sendDeletion(), { defaultValue: false });
+    await this.loadingSpinnerService.dismiss();
+    if (isAnswered) {
+      this.capabilities.forceRefresh();
+      if (this.router.url === url) {
+        await this.navController.pop();
+      }
+    }
+  }
+
+  protected isKeptForOverview(id: string | undefined): boolean {
+    return this.overviewPage?.destroyed === false && this.originalNetwork?.id === id;
+  }
+
+  protected canOfferDeletion(): boolean {
+    return this.selectedSiteService.isUserAdministratorOnSite() && this.originalNetwork.isDeletable;
+  }
+
+  protected async confirmDeletion(message: string): Promise<void> {
+    await this.popupService.ask({
+      message,
+      buttonItems: [
+        { text: 'popup-confirm.button-cancel' },
+        { text: 'popup-confirm.button-delete', handler: () => void this.deleteNetwork() },
+      ],
+    });
+  }
+
+  private sendDeletion(): Observable<true> {
+    return this.networkConfigDatasource.delete(this.originalNetwork, { siteId: this.siteId }).pipe(
+      switchMap(() => this.wiredNetworkDatasource.getOnce()),
+      map((): true => {
+        this.loggerService.info(`Deleted network: ${this.network.id}`);
+        return true;
+      }),
+      catchError((error) => {
+        this.loggerService.error(`Failed to delete network: ${logText(error)}`);
+        return of<true>(true);
+      }),
+    );
+  }
+}

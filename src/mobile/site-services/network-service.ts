@@ -1,0 +1,93 @@
+import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { CapabilitiesService } from '@common/data/capabilities-service';
+import { WiredNetworkDatasource } from '@common/data/wired-network-datasource';
+import { type WiredNetwork } from '@common/models/wired-network';
+import { type WiredNetworkContainer } from '@common/models/wired-network-container';
+import { type WirelessNetwork } from '@common/models/wireless-network';
+import { map, type Observable, Subject, Subscription } from 'rxjs';
+
+/**
+ * The networks of the open site, polled between `startPolling` and `stopPulling`. What is held rests on signals, so
+ * templates and `computed` follow it. Pages change clones of the networks, never these.
+ */
+@Injectable()
+export class NetworkService {
+  private readonly wiredNetworkDataSource = inject(WiredNetworkDatasource);
+  private readonly capabilities = inject(CapabilitiesService);
+  private readonly destroyRef = inject(DestroyRef);
+
+  private readonly cachedWiredNetworkContainer = signal<WiredNetworkContainer | undefined>(undefined);
+  private readonly cachedWiredNetworkList = signal<WiredNetwork[]>([]);
+  private readonly cachedWirelessNetworkList = computed(() => this.cachedWiredNetworkContainer()?.getWireless() ?? []);
+  private readonly wiredNetworkContainer = new Subject<WiredNetworkContainer>();
+  private subscription = Subscription.EMPTY;
+
+  get maxNumberOfWiredNetworksReached(): boolean {
+    const networks = this.cachedWiredNetworkContainer()?.getWiredNetworks();
+    return !!networks && networks.length >= this.capabilities.maxWiredNetworkCount;
+  }
+
+  get maxNumberOfWirelessNetworksReached(): boolean {
+    const networks = this.cachedWiredNetworkContainer();
+    return (
+      !!networks &&
+      (networks.getWireless().length >= this.capabilities.maxWirelessNetworkCount ||
+        networks.getWirelessBssCount() >= this.capabilities.maxWirelessBssCount)
+    );
+  }
+
+  startPolling(): void {
+    this.stopPulling();
+    this.subscription = this.wiredNetworkDataSource
+      .getPeriodicallyNonNull()
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe((networks) => {
+        this.cachedWiredNetworkContainer.set(networks);
+        this.cachedWiredNetworkList.set(networks.getNetworks());
+        this.wiredNetworkContainer.next(networks);
+      });
+  }
+
+  stopPulling(): void {
+    this.subscription.unsubscribe();
+  }
+
+  forceRefresh(): void {
+    this.wiredNetworkDataSource.forceRefresh();
+  }
+
+  getWiredNetworkList(): WiredNetwork[] {
+    return this.cachedWiredNetworkList();
+  }
+
+  getWirelessNetworkList(): WirelessNetwork[] {
+    return this.cachedWirelessNetworkList();
+  }
+
+  getCachedWiredNetworkContainer(): WiredNetworkContainer | undefined {
+    return this.cachedWiredNetworkContainer();
+  }
+
+  /** Every later answer; what is held already is not repeated. */
+  getWiredNetworkContainerPeriodically(): Observable<WiredNetworkContainer> {
+    return this.wiredNetworkContainer.asObservable();
+  }
+
+  getWiredNetworkListOnce(): Observable<WiredNetwork[]> {
+    return this.wiredNetworkDataSource.getOnce().pipe(
+      map((networks) => {
+        this.cachedWiredNetworkList.set(networks.getNetworks());
+        return this.cachedWiredNetworkList();
+      }),
+    );
+  }
+
+  /** Puts the answer to a write in the list, which then needn't be read again. */
+  updateWiredNetwork(network: WiredNetwork): void {
+    this.cachedWiredNetworkList.update((networks) => {
+      const index = networks.findIndex(({ id }) => id === network.id);
+      return index < 0 ? [...networks, network] : networks.with(index, network);
+    });
+  }
+}

@@ -1,0 +1,40 @@
+import { Injectable } from '@angular/core';
+import { EthernetPort } from '@common/models/ethernet-port';
+import { type PortAccessControlSettings } from '@common/models/port-access-control-settings';
+import { TrunkPort } from '@common/models/trunk-port';
+
+/** The port or link aggregation under edit, a clone of the inventory's, and the site's settings for authentication. */
+@Injectable()
+export class PortManagementService {
+  private port?: EthernetPort | TrunkPort;
+  private portAccessControlSettings?: PortAccessControlSettings;
+
+  getPort(): EthernetPort | TrunkPort | undefined {
+    return this.port;
+  }
+
+  setPort(port: EthernetPort | TrunkPort): void {
+    this.port = port;
+  }
+
+  getEthernetPort(): EthernetPort | undefined {
+    return this.port instanceof EthernetPort ? this.port : undefined;
+  }
+
+  getTrunkPort(): TrunkPort | undefined {
+    return this.port instanceof TrunkPort ? this.port : undefined;
+  }
+
+  getPortAccessControlSettings(): PortAccessControlSettings | undefined {
+    return this.portAccessControlSettings;
+  }
+
+  setPortAccessControlSettings(settings: PortAccessControlSettings | undefined): void {
+    this.portAccessControlSettings = settings;
+  }
+
+  clear(): void {
+    this.port = undefined;
+    this.portAccessControlSettings = undefined;
+  }
+}

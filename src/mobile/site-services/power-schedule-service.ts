@@ -1,0 +1,63 @@
+import { inject, Injectable } from '@angular/core';
+import { PoeScheduleDatasource } from '@common/data/poe-schedule-datasource';
+import { type PoeSchedule } from '@common/models/poe-schedule';
+import { ScheduleKind } from '@common/vocabulary/schedule-kind';
+import { defer, map, type Observable, of } from 'rxjs';
+import { SITE_ID } from './site-id';
+
+/** The PoE schedule of the open site while pages edit it. */
+@Injectable()
+export class PowerScheduleService {
+  private readonly poeScheduleDatasource = inject(PoeScheduleDatasource);
+  private readonly siteId = inject(SITE_ID);
+
+  /** Otherwise the page that opened the schedule saves it with its own changes. */
+  saveOnLeave = true;
+  private poeSchedule?: PoeSchedule;
+  /** The body as the cloud has it. */
+  private initPoeScheduleData = '';
+
+  readPoeSchedule(): Observable<PoeSchedule> {
+    return defer(() =>
+      this.poeSchedule
+        ? of(this.poeSchedule)
+        : this.poeScheduleDatasource.getOnce().pipe(
+            map(({ poeSchedule }) => {
+              this.poeSchedule = poeSchedule;
+              this.initPoeScheduleData = bodyOf(poeSchedule);
+              return poeSchedule;
+            }),
+          ),
+    );
+  }
+
+  setPoeSchedule(poeSchedule: PoeSchedule): void {
+    this.poeSchedule = poeSchedule;
+  }
+
+  hasChangesDetected(poeSchedule = this.poeSchedule): boolean {
+    return !!poeSchedule && bodyOf(poeSchedule) !== this.initPoeScheduleData;
+  }
+
+  /** Nobody waits for the answer. A schedule that was refused counts as changed still. */
+  savePoeSchedule(poeSchedule = this.poeSchedule): void {
+    if (!poeSchedule || !this.hasChangesDetected(poeSchedule)) {
+      return;
+    }
+    const { schedule } = poeSchedule;
+    schedule.activeSchedule = schedule.weekSchedule.enabled ? ScheduleKind.WEEK : ScheduleKind.SIMPLE;
+    this.poeSchedule = poeSchedule;
+    const body = bodyOf(poeSchedule);
+    this.poeScheduleDatasource.update(poeSchedule, { siteId: this.siteId }).subscribe({
+      next: () => (this.initPoeScheduleData = body),
+      error: () => {},
+    });
+  }
+
+  clear(): void {
+    this.poeSchedule = undefined;
+    this.saveOnLeave = true;
+  }
+}
+
+const bodyOf = (poeSchedule: PoeSchedule): string => JSON.stringify(poeSchedule.prepareData());

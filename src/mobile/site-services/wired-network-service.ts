@@ -1,0 +1,73 @@
+import { inject, Injectable } from '@angular/core';
+import { DefaultWiredNetworkDataSource } from '@common/data/default-wired-network-data-source';
+import { ReservedIpSubnetsDataSource } from '@common/data/reserved-ip-subnets-data-source';
+import { type WiredNetwork } from '@common/models/wired-network';
+import { type MoreMenuItem } from '@mobile/components/more-menu-item';
+import { defer, EMPTY, forkJoin, map, type Observable, of } from 'rxjs';
+import { NetworkBaseService, NetworkMoreAction } from './network-base-service';
+
+/** The editor of one wired network. */
+@Injectable()
+export class WiredNetworkService extends NetworkBaseService<WiredNetwork> {
+  protected readonly networkConfigDatasource = this.wiredNetworkDatasource;
+  private readonly defaultWiredNetworkDataSource = inject(DefaultWiredNetworkDataSource);
+  private readonly reservedIpSubnetsDataSource = inject(ReservedIpSubnetsDataSource);
+
+  get wiredNetworkId(): string | undefined {
+    return this.originalNetwork.id;
+  }
+
+  getWiredNetworkId(): string | undefined {
+    return this.network.id;
+  }
+
+  /** Answers the network under edit; nothing when there is no network with that id. Without an id, a new one begins. */
+  initNetwork(id?: string): Observable<WiredNetwork> {
+    return defer(() => {
+      if (this.isKeptForOverview(id)) {
+        return of(this.network);
+      }
+      return id ? this.openExisting(id) : this.createNew();
+    });
+  }
+
+  override async onActionSelected(item: MoreMenuItem<NetworkMoreAction> | undefined): Promise<void> {
+    if (item?.id !== NetworkMoreAction.DELETE) {
+      return;
+    }
+    if (this.originalNetwork.wirelessNetworks.length > 0) {
+      await this.confirmDeletion('network-overview.deleting-wired-network-warning');
+    } else {
+      await this.deleteNetwork();
+    }
+  }
+
+  private openExisting(id: string): Observable<WiredNetwork> {
+    const network = this.networkService.getWiredNetworkList().find((each) => each.id === id);
+    if (!network) {
+      return EMPTY;
+    }
+    this.originalNetwork = network;
+    this.network = network.clone();
+    this.isMoreActions = this.canOfferDeletion();
+    return of(this.network);
+  }
+
+  private createNew(): Observable<WiredNetwork> {
+    return forkJoin([this.defaultWiredNetworkDataSource.getOnce(), this.reservedIpSubnetsDataSource.getOnce()]).pipe(
+      map(([template, { reservedIpSubnets }]) => {
+        const network = template.getDefaultNetwork();
+        network.active = true;
+        network.isInternetAllowed = true;
+        if (this.capabilities.isGatewayConfigurationSupported) {
+          network.dhcpScope = reservedIpSubnets.generateAvailableWiredDhcpScope();
+          network.useDhcpScope = true;
+        }
+        this.originalNetwork = network;
+        this.network = network.clone();
+        this.isMoreActions = false;
+        return this.network;
+      }),
+    );
+  }
+}
