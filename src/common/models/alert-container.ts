@@ -1,7 +1,6 @@
 import { type AlertSeverity } from '@common/vocabulary/alert-severity';
-import { isTruthy } from '@common/vocabulary/is-truthy';
 import { Alert, type AlertData } from './alert';
-import { type ListReply, modelsOf } from './list-reply';
+import { type ListReply } from './list-reply';
 
 /** Alerts in the order in which they show: the active ones by severity and age, then the cleared ones. */
 export class AlertContainer {
@@ -49,10 +48,6 @@ export class AlertContainer {
 /** The alerts of one answer of the cloud, without those of a type that the app doesn't know. */
 export class AlertReplyContainer extends AlertContainer {
   constructor(reply: ListReply<AlertData>) {
-    super(AlertReplyContainer.fromAlertsApi(reply));
-  }
-
-  static fromAlertsApi(reply: ListReply<AlertData>): Alert[] {
-    return modelsOf(reply, (record) => Alert.fromRecord(record)).filter(isTruthy);
+    super(Alert.fromRecords(reply));
   }
 }

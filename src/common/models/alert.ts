@@ -8,8 +8,10 @@ import {
 } from '../vocabulary/api-enums';
 import { DateTimeType } from '../vocabulary/date-time-type';
 import { DurationType } from '../vocabulary/duration-type';
+import { isTruthy } from '../vocabulary/is-truthy';
 import { StackRedundancyTopology } from '../vocabulary/stack-redundancy-topology';
 import { AlertDeviceData, type AlertDeviceRecord } from './alert-device-data';
+import { type ListReply, modelsOf } from './list-reply';
 import { type MaintenanceData, MaintenanceInfo } from './maintenance-info';
 
 /** Times are seconds since 1970. */
@@ -111,6 +113,10 @@ export class Alert {
   static fromRecord(data: AlertData | null | undefined): Alert | undefined {
     const alert = data?.type ? new Alert(data) : undefined;
     return alert?.type && alert;
+  }
+
+  static fromRecords(records: ListReply<AlertData> | AlertData[] | null | undefined): Alert[] {
+    return modelsOf(records, (record) => Alert.fromRecord(record)).filter(isTruthy);
   }
 
   /** The most severe first; of equal ones the older, or for cleared alerts the shorter. */

@@ -15,9 +15,9 @@ import { DurationType } from '@common/vocabulary/duration-type';
 import { EthernetDuplex } from '@common/vocabulary/ethernet-duplex';
 import { EthernetSpeed } from '@common/vocabulary/ethernet-speed';
 import { isNil } from '@common/vocabulary/is-truthy';
+import { NetworkAuthenticationType } from '@common/vocabulary/network-authentication-type';
 import { RadioBand } from '@common/vocabulary/radio-band';
 import { SignalQuality } from '@common/vocabulary/signal-quality';
-import { StationAuthentication } from '@common/vocabulary/station-authentication';
 import { WirelessProtocol } from '@common/vocabulary/wireless-protocol';
 import { WirelessSecurity } from '@common/vocabulary/wireless-security';
 import { ApplicationCategoryUsage } from './application-category-usage';
@@ -176,8 +176,8 @@ export class ClientConnection {
 
 /** None while either of the two is unknown. */
 function securityLabelKeyOf({ wirelessSecurity, authenticationType }: ClientConnectionData): string | undefined {
-  const authentication = StationAuthentication.fromApiId(authenticationType);
-  const isEnterprise = authentication === StationAuthentication.STA_AUTH_802_1X;
+  const authentication = NetworkAuthenticationType.fromApiId(authenticationType);
+  const isEnterprise = authentication === NetworkAuthenticationType.AUTH_802_1X;
   switch (authentication && WirelessSecurity.fromApiId(wirelessSecurity)) {
     case WirelessSecurity.OPEN:
       return 'client-overview.wireless-security.open';

@@ -82,6 +82,7 @@ describe('ClientDetails', () => {
         { ...alert, id: 'new', raisedTime: 200 },
         { ...alert, id: 'old', raisedTime: 100 },
         { ...alert, id: 'odd', type: 'unheardOf' as never, severity: 'major' },
+        { ...alert, id: 'without type', type: undefined, severity: 'major' },
       ],
     });
     expect(client.getMostSevereAlert()?.id).toBe('old');

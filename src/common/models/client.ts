@@ -62,10 +62,7 @@ export abstract class Client {
       : (WiredClientType.fromApiId(data.wiredClientType ?? 'edge') ?? WiredClientType.EDGE);
     this.isBlocked = !!data.isBlacklisted;
     this.isWatchlisted = !!data.isWatchlisted;
-    this.alerts = (data.activeAlerts ?? [])
-      .map((alert) => new Alert(alert))
-      .filter(({ type }) => type)
-      .sort(Alert.compareBySeverity);
+    this.alerts = Alert.fromRecords(data.activeAlerts).sort(Alert.compareBySeverity);
   }
 
   static compareByName(one: { name: string }, other: { name: string }): number {

@@ -100,7 +100,7 @@ export abstract class DeviceEntity extends DeviceBase {
     this.isUpToDate = data.isUpToDate ?? true;
     this.trunkPorts = (data.trunkPorts ?? []).map((trunkPort) => PortFactoryService.createTrunkPort(trunkPort));
 
-    this.alerts = data.activeAlerts?.map((alert) => new Alert(alert)).filter(({ type }) => type);
+    this.alerts = data.activeAlerts ? Alert.fromRecords(data.activeAlerts) : undefined;
     this.alerts?.forEach((alert) => this.addProblemFromAlert(alert));
     this.alerts?.sort(Alert.compareBySeverity);
   }

@@ -1,7 +1,7 @@
 import { type ApiStationAuthType } from './api-enums';
 import { BaseEnum, type MemberItem } from './base-enum';
 
-/** How the clients of a site's first network sign in. */
+/** How the clients of a network prove who they are. */
 export class NetworkAuthenticationType extends BaseEnum<MemberItem<ApiStationAuthType>> {
   static readonly members: NetworkAuthenticationType[] = [];
   static readonly AUTH_NONE = this.addMember({ apiId: 'none' });
