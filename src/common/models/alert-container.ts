@@ -45,7 +45,7 @@ export class AlertContainer {
   }
 }
 
-/** The alerts of one answer of the cloud, without those of a type that the app doesn't know. */
+/** The alerts of one answer of the cloud. */
 export class AlertReplyContainer extends AlertContainer {
   constructor(reply: ListReply<AlertData>) {
     super(Alert.fromRecords(reply));

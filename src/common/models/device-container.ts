@@ -1,15 +1,13 @@
-import { isTruthy } from '@common/vocabulary/is-truthy';
 import { Device, type DeviceData } from './device';
 import { DeviceEntity } from './device-entity';
+import { isSingle, type ListReply, modelsOf } from './list-reply';
 
 /** The devices of a site; the cloud answers a single one without a list around it. */
 export class DeviceContainer {
   private readonly deviceList: Device[];
 
-  constructor(data?: { elements: (DeviceData | null)[] } | DeviceData | null) {
-    const single = data && 'id' in data ? [data] : [];
-    const elements = data && 'elements' in data ? data.elements : single;
-    this.deviceList = elements.filter(isTruthy).map((element) => new Device(element));
+  constructor(reply: ListReply<DeviceData> | DeviceData) {
+    this.deviceList = modelsOf(isSingle(reply) ? [reply] : reply, (device) => new Device(device));
   }
 
   /** What is down first, then what has changed its state last, then by name. */

@@ -76,7 +76,7 @@ export abstract class DeviceEntity extends DeviceBase {
   readonly hasExpectedLoop: boolean;
   readonly isUpToDate: boolean;
   /** The most severe first. */
-  readonly alerts?: Alert[];
+  readonly alerts: Alert[];
   readonly trunkPorts: TrunkPort[];
   abstract readonly hasDetectedLoop: boolean;
   abstract readonly hasDetectedLinkFlapping: boolean;
@@ -100,9 +100,9 @@ export abstract class DeviceEntity extends DeviceBase {
     this.isUpToDate = data.isUpToDate ?? true;
     this.trunkPorts = (data.trunkPorts ?? []).map((trunkPort) => PortFactoryService.createTrunkPort(trunkPort));
 
-    this.alerts = data.activeAlerts ? Alert.fromRecords(data.activeAlerts) : undefined;
-    this.alerts?.forEach((alert) => this.addProblemFromAlert(alert));
-    this.alerts?.sort(Alert.compareBySeverity);
+    this.alerts = Alert.fromRecords(data.activeAlerts);
+    this.alerts.forEach((alert) => this.addProblemFromAlert(alert));
+    this.alerts.sort(Alert.compareBySeverity);
   }
 
   static byNameComparator(one: DeviceEntity, other: DeviceEntity): number {
@@ -213,11 +213,11 @@ export abstract class DeviceEntity extends DeviceBase {
   }
 
   getMostSevereAlert(): Alert | undefined {
-    return this.alerts?.[0];
+    return this.alerts.at(0);
   }
 
   hasMultipleMostSevereAlert(): boolean {
-    const [first, second] = this.alerts ?? [];
+    const [first, second] = this.alerts;
     return !!second && second.severity === first.severity;
   }
 

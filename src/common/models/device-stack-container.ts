@@ -1,14 +1,13 @@
 import { DeviceStack, type DeviceStackData } from './device-stack';
+import { type ListReply, modelsOf } from './list-reply';
 
 /** The stacks of a site. */
 export class DeviceStackContainer {
   readonly deviceStackList: DeviceStack[];
 
   /** A stack whose conductor is not known is left out. */
-  constructor(data: { elements: DeviceStackData[] }) {
-    this.deviceStackList = data.elements
-      .filter((element) => DeviceStack.findConductor(element)?.device)
-      .map((element) => new DeviceStack(element));
+  constructor(reply: ListReply<DeviceStackData>) {
+    this.deviceStackList = modelsOf(reply, (stack) => new DeviceStack(stack));
   }
 
   findStack(stackId: string | null | undefined): DeviceStack | undefined {
@@ -26,7 +25,7 @@ export class DeviceStackContainer {
   }
 
   findStackByAlertId(alertId: string): DeviceStack | undefined {
-    return this.deviceStackList.find((stack) => stack.alerts?.some(({ id }) => id === alertId));
+    return this.deviceStackList.find((stack) => stack.alerts.some(({ id }) => id === alertId));
   }
 
   getStackName(stackId: string | null | undefined): string | undefined {

@@ -1,6 +1,7 @@
 import { beforeAll, describe, expect, it } from 'vitest';
 import { DeviceOperationalState } from '@common/vocabulary/device-operational-state';
 import { translateForTests } from '@common/vocabulary/translate-for-tests';
+import { type AlertData } from './alert';
 import { type DeviceData } from './device';
 import { DeviceContainer } from './device-container';
 import { DeviceStack, type DeviceStackData, type DeviceStackMemberData } from './device-stack';
@@ -27,7 +28,7 @@ describe('DeviceStack', () => {
     const stack = stackOf({ activeConductorId: 'backup' });
     expect([stack.id, stack.serialNumber, stack.name]).toEqual(['s', 'CN-backup', 'Stack (CN-backup)']);
     expect(stackOf({}).activeConductor.id).toBe('conductor');
-    expect(stackOf({ name: undefined, ...JSON.parse('{}') }).isStack()).toBe(true);
+    expect(stackOf({}).isStack()).toBe(true);
   });
 
   it('lists its members by role and writes the whole stack', () => {
@@ -52,18 +53,18 @@ describe('DeviceStack', () => {
     ]);
   });
 
-  it('marks the members that an alert names', () => {
+  it('marks the members that an alert names, once', () => {
+    const alert: AlertData = {
+      id: 'a',
+      type: 'stackMemberDown',
+      severity: 'major',
+      alertTypeProperties: { devices: ['backup', 'member2'].map((role) => ({ deviceId: role, deviceName: role })) },
+    };
     const stack = stackOf({
-      activeAlerts: [
-        {
-          id: 'a',
-          type: 'stackMemberDown',
-          severity: 'major',
-          alertTypeProperties: { devices: [{ deviceId: 'member2', deviceName: 'member2' }] },
-        },
-      ],
+      activeAlerts: [alert],
+      deviceStackMembers: [member('conductor'), member('backup'), member('member2', { activeAlerts: [alert] })],
     });
-    expect(stack.memberList.map(({ device }) => device.hasProblems)).toEqual([false, false, true]);
+    expect(stack.memberList.map(({ device }) => device.getProblems().length)).toEqual([0, 1, 1]);
   });
 
   it('is left out of the list while its conductor is not known', () => {
@@ -106,8 +107,13 @@ describe('DeviceContainer', () => {
     ]);
   });
 
+  it('shows the other devices when one has an odd record', () => {
+    const odd = { id: 'odd', trunkPorts: [null as never] };
+    expect(idsOf(new DeviceContainer({ elements: [odd, { id: 'good' }] }).getDeviceList())).toEqual(['good']);
+  });
+
   it('takes a single device for a list of one', () => {
     expect(new DeviceContainer({ id: 'd' }).deviceCount).toBe(1);
-    expect(new DeviceContainer(null).deviceCount).toBe(0);
+    expect(new DeviceContainer({}).deviceCount).toBe(0);
   });
 });

@@ -79,14 +79,18 @@ export class DeviceStack extends DeviceEntity {
     this.desiredRedundancyTopology = StackRedundancyTopology.fromApiId(rawData.desiredRedundancyTopology);
     this.isJumboFrameEnabled = !!rawData.isJumboFrameEnabled;
 
-    for (const alert of this.alerts ?? []) {
+    for (const alert of this.alerts) {
       for (const { deviceId } of alert.devicesData) {
-        this.findMember(deviceId)?.device.addProblemFromAlert(alert);
+        const device = this.findMember(deviceId)?.device;
+        // a member may have told of the alert itself
+        if (!device?.alerts.some(({ id }) => id === alert.id)) {
+          device?.addProblemFromAlert(alert);
+        }
       }
     }
   }
 
-  static findConductor(data: DeviceStackData): DeviceStackMemberData | undefined {
+  private static findConductor(data: DeviceStackData): DeviceStackMemberData | undefined {
     const members = data.deviceStackMembers;
     return (
       members.find(({ deviceId }) => deviceId === data.activeConductorId) ??
@@ -190,7 +194,7 @@ export class DeviceStack extends DeviceEntity {
 
   /** Of the alerts that concern the stack itself. */
   getStackSpecificMostSevereAlert(): Alert | undefined {
-    return this.alerts?.find(({ type }) => type?.isDeviceStackSpecific());
+    return this.alerts.find(({ type }) => type?.isDeviceStackSpecific());
   }
 
   getAllowedWiredClientsDevicesByTrunkNumberRawData(): DeviceStackData['allowedWiredClientsDevicesByTrunkNumber'] {

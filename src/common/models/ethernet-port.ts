@@ -27,11 +27,15 @@ import { Power } from './power';
 import { Throughput } from './throughput';
 import { type TransceiverData, TransceiverSummary } from './transceiver-summary';
 
+/** What the user may change on a port. */
+export type PortCapability =
+  'editableNetworkMapping' | 'editableManagementVlanMapping' | 'editablePoeSchedule' | 'editablePoePowerManagement';
+
 export interface EthernetPortData extends PortData, TransceiverData {
   portNumber: number;
   /** The link aggregation that the port belongs to. */
   trunkNumber?: number | null;
-  capabilities?: { editablePoeSchedule?: boolean; editablePoePowerManagement?: boolean };
+  capabilities?: Partial<Record<PortCapability, boolean>>;
   isLinkUp?: boolean;
   speed?: ApiEthernetSpeed;
   maxSpeed?: ApiEthernetSpeed;
@@ -88,7 +92,7 @@ const NO_ICON: PortIconInfo = { icon: '', description: '' };
 export class EthernetPort extends Port<EthernetPortData> {
   readonly deviceModel: DeviceModel;
   readonly portLabel: string;
-  readonly capabilities: NonNullable<EthernetPortData['capabilities']>;
+  readonly capabilities: Partial<Record<PortCapability, boolean>>;
   readonly portNumber: number;
   trunkNumber?: number | null;
   readonly isLinkUp: boolean;

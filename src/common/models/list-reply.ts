@@ -3,6 +3,9 @@ export interface ListReply<Data> {
   elements?: Data[] | null;
 }
 
+/** Some resources answer a single record without a list around it. */
+export const isSingle = <Data extends object>(reply: ListReply<Data> | Data): reply is Data => 'id' in reply;
+
 /** One model for each element. What can't be built is left out, so that one odd record doesn't hide the others. */
 export function modelsOf<Data, Model>(
   list: ListReply<Data> | Data[] | null | undefined,

@@ -11,7 +11,7 @@ export interface RadioManagementBandData {
   radioManagementBand?: {
     configuration?: RadioChannelConfigData | null;
     /** What the radio can use, by channel width. */
-    drtAvailableChannels?: RadioChannelConfigData[];
+    drtAvailableChannels?: RadioChannelConfigData[] | null;
   };
 }
 
@@ -63,10 +63,10 @@ export class RadioData {
       );
     }
 
-    const { configuration, drtAvailableChannels = [] } = data.radioManagementBand ?? {};
+    const { configuration, drtAvailableChannels } = data.radioManagementBand ?? {};
     this.isInUse = !!data.isRadioBandInUse;
     this.useDeviceRadioManagementConfig = !!data.useDeviceRadioManagementConfig;
-    this.drtRadioAvailableChannels = drtAvailableChannels.map((channels) => new RadioChannelConfig(channels));
+    this.drtRadioAvailableChannels = (drtAvailableChannels ?? []).map((channels) => new RadioChannelConfig(channels));
     this.radioManagementConfig = configuration
       ? new RadioChannelConfig(configuration)
       : this.drtRadioAvailableChannels.find(({ channelWidth }) => channelWidth === this.channelWidth);

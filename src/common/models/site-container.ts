@@ -1,4 +1,4 @@
-import { type ListReply, modelsOf } from './list-reply';
+import { isSingle, type ListReply, modelsOf } from './list-reply';
 import { Site, type SiteData } from './site';
 
 /** The sites of the account; the cloud answers a single one without a list around it. */
@@ -9,12 +9,8 @@ export class SiteContainer {
 
   readonly siteList: Site[];
 
-  constructor(data: ListReply<SiteData> | SiteData) {
-    if ('elements' in data) {
-      this.siteList = modelsOf(data, (element) => new Site(element));
-    } else {
-      this.siteList = 'id' in data ? [new Site(data)] : [];
-    }
+  constructor(reply: ListReply<SiteData> | SiteData) {
+    this.siteList = modelsOf(isSingle(reply) ? [reply] : reply, (site) => new Site(site));
   }
 
   /** The worst health first, then by name. */
