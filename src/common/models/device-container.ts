@@ -6,7 +6,7 @@ import { isSingle, type ListReply, modelsOf } from './list-reply';
 export class DeviceContainer {
   private readonly deviceList: Device[];
 
-  constructor(reply: ListReply<DeviceData> | DeviceData) {
+  constructor(reply: ListReply<DeviceData> | DeviceData = {}) {
     this.deviceList = modelsOf(isSingle(reply) ? [reply] : reply, (device) => new Device(device));
   }
 
