@@ -5,6 +5,7 @@ import { type DeviceStack } from '@common/models/device-stack';
 import { DeviceStackRole } from '@common/vocabulary/device-stack-role';
 import { defaultIfEmpty, map, type Observable, of, switchMap } from 'rxjs';
 import { InventoryService } from '../inventory-service';
+import { RunningNavigation } from '../running-navigation';
 import { SiteInjectorHolder } from '../site-injector-holder';
 
 /** Selects the device or stack whose page opens. */
@@ -12,10 +13,13 @@ import { SiteInjectorHolder } from '../site-injector-holder';
 export class DeviceEntityDetailsGuard implements CanActivate {
   private readonly inventoryDatasource = inject(InventoryDatasource);
   private readonly siteInjectorHolder = inject(SiteInjectorHolder);
+  private readonly navigation = inject(RunningNavigation);
 
   canActivate(route: ActivatedRouteSnapshot): Observable<boolean> {
     const id = route.paramMap.get('id') ?? '';
     const inventoryService = this.siteInjectorHolder.get(InventoryService);
+    const deviceBefore = inventoryService.getCurrentDevice();
+    this.navigation.whenOver((hasTakenPlace) => hasTakenPlace || inventoryService.setSelectedDevice(deviceBefore));
     return inventoryService.initialize().pipe(
       switchMap(() => {
         const stack = inventoryService.getDeviceStackContainer().findStack(id);

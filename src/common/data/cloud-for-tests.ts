@@ -1,0 +1,39 @@
+import {
+  HttpBackend,
+  HttpErrorResponse,
+  type HttpRequest,
+  HttpResponse,
+  provideHttpClient,
+} from '@angular/common/http';
+import { type EnvironmentProviders, type Provider } from '@angular/core';
+import { EMPTY, type Observable, switchMap, throwError, timer } from 'rxjs';
+
+/** Answers by what `records` holds for a path, and keeps the calls. For tests that are about who calls when. */
+export class CloudForTests implements HttpBackend {
+  readonly calls: string[] = [];
+  /** A number is the status of a refusal; 403 ends the call without an answer, as in the app. The rest are empty lists. */
+  readonly records: Record<string, object | number> = {};
+  readonly providers: (Provider | EnvironmentProviders)[] = [
+    provideHttpClient(),
+    { provide: HttpBackend, useValue: this },
+  ];
+
+  handle({ method, urlWithParams }: HttpRequest<unknown>): Observable<HttpResponse<unknown>> {
+    const path = urlWithParams.split('/api/')[1];
+    this.calls.push(`${method} ${path}`);
+    const reply = this.records[path] ?? { elements: [] };
+    return timer(5).pipe(
+      switchMap(() => {
+        if (typeof reply !== 'number') {
+          return [new HttpResponse({ body: reply })];
+        }
+        return reply === 403 ? EMPTY : throwError(() => new HttpErrorResponse({ status: reply, url: urlWithParams }));
+      }),
+    );
+  }
+
+  /** The calls since the last time, each once. */
+  takeCalls(): string[] {
+    return [...new Set(this.calls.splice(0))].sort();
+  }
+}

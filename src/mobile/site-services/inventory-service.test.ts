@@ -1,0 +1,94 @@
+import { TestBed } from '@angular/core/testing';
+import { type CloudForTests } from '@common/data/cloud-for-tests';
+import { type Device } from '@common/models/device';
+import { ListFilter } from '@common/vocabulary/list-filter';
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { InventoryService } from './inventory-service';
+import { openSiteWithServicesForTests } from './open-site-for-tests';
+
+const offline = new ListFilter((device: Device) => !device.isUp(), 'Offline');
+
+describe('InventoryService', () => {
+  let cloud: CloudForTests;
+  let service: InventoryService;
+
+  const device = (id: string, data: object = {}) => ({ id, name: id, ...data });
+  const stackMember = device('member', { deviceStackId: 'stack', status: 'up', capabilities: { switching: true } });
+  const answer = async (...elements: object[]) => {
+    cloud.records['sites/s/inventory'] = { elements };
+    await vi.advanceTimersByTimeAsync(10_010);
+  };
+  const namesOf = (entities: { name: string }[]) => entities.map(({ name }) => name);
+
+  beforeEach(() => {
+    vi.useFakeTimers();
+    cloud = openSiteWithServicesForTests();
+    const member = { deviceId: 'member', deviceStackRole: 'conductor', device: device('member') };
+    cloud.records['sites/s/deviceStacks'] = {
+      elements: [{ id: 'stack', name: 'stack', deviceStackMembers: [member] }],
+    };
+    cloud.records['sites/s/graphTopology'] = { nodes: [{ id: 'i' }] };
+    service = TestBed.inject(InventoryService);
+  });
+
+  afterEach(() => {
+    service.stopPolling();
+    vi.useRealTimers();
+  });
+
+  it('follows the selected device also when the filter hides it', async () => {
+    service.startPolling();
+    await answer(device('a'), device('b', { status: 'up' }), stackMember);
+    service.setFiltering(offline);
+    expect(namesOf(service.deviceList)).toEqual(['a']);
+    expect(namesOf(service.deviceEntityList)).toEqual(['a', 'stack']);
+    service.selectedDeviceById('a');
+    const selected = service.getCurrentDevice();
+
+    await answer(device('a', { status: 'up', name: 'back' }));
+    expect(service.getCurrentDevice()?.name).toBe('back');
+    expect(selected?.name).toBe('a');
+    expect([service.deviceList, namesOf(service.deviceEntityList)]).toEqual([[], ['stack']]);
+    expect(service.siteGraphTopology).toBeUndefined();
+
+    service.resetFiltering();
+    expect(service.siteGraphTopology?.nodes).toHaveLength(1);
+  });
+
+  it('selects a device with its stack, or a stack alone', async () => {
+    service.startPolling();
+    await answer(device('a'), stackMember);
+    const stacks = vi.fn();
+    service.getSelectedDeviceStack().subscribe(stacks);
+
+    service.selectedDeviceById('member');
+    expect(service.getCurrentDeviceEntitySummary()?.id).toBe('stack');
+    service.selectedDeviceById('a');
+    expect(service.getCurrentDeviceEntitySummary()?.id).toBe('a');
+    service.selectedDeviceById('gone');
+    expect(service.getCurrentDevice()?.id).toBe('a');
+    service.selectedDeviceByStackId('stack');
+    expect([service.getCurrentDevice(), service.getCurrentDeviceStack()?.id]).toEqual([undefined, 'stack']);
+    expect(stacks).toHaveBeenCalledOnce();
+  });
+
+  it('waits for data, and polls for it only as long as nobody else does', async () => {
+    const ready = vi.fn();
+    service.initialize().subscribe(ready);
+    await vi.advanceTimersByTimeAsync(10);
+    expect(ready).toHaveBeenCalledOnce();
+    cloud.takeCalls();
+    await vi.advanceTimersByTimeAsync(20_000);
+    expect(cloud.takeCalls()).toEqual([]);
+
+    service.forceRefresh();
+    service.initialize().subscribe(ready);
+    service.startPolling();
+    expect(ready).toHaveBeenCalledOnce();
+    await vi.advanceTimersByTimeAsync(10);
+    expect(ready).toHaveBeenCalledTimes(2);
+    cloud.takeCalls();
+    await vi.advanceTimersByTimeAsync(10_000);
+    expect(cloud.takeCalls()).toContain('GET sites/s/inventory');
+  });
+});

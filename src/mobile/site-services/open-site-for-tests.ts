@@ -1,0 +1,26 @@
+import { TestBed } from '@angular/core/testing';
+import { CloudForTests } from '@common/data/cloud-for-tests';
+import { Site } from '@common/models/site';
+import { SelectedSiteService } from '@common/session/selected-site-service';
+import { translateForTests } from '@common/vocabulary/translate-for-tests';
+import { provideIonicAngular } from '@ionic/angular';
+import { TranslateService } from '@ngx-translate/core';
+import { SITE_ID } from './site-id';
+import { siteServices } from './site-services';
+
+/** Begins a test of a site's services, with the site "s" open. Texts are their keys, unless they are given. */
+export function openSiteWithServicesForTests(texts: Record<string, string> = {}): CloudForTests {
+  translateForTests();
+  const cloud = new CloudForTests();
+  TestBed.configureTestingModule({
+    providers: [
+      cloud.providers,
+      provideIonicAngular(),
+      { provide: TranslateService, useValue: { instant: (key: string) => texts[key] ?? key } },
+      { provide: SITE_ID, useValue: 's' },
+      siteServices,
+    ],
+  });
+  TestBed.inject(SelectedSiteService).setSelected(new Site({ id: 's', name: 's', timezoneIana: 'Asia/Kolkata' }));
+  return cloud;
+}

@@ -1,0 +1,189 @@
+import { Component, DestroyRef, inject } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { mapToCanActivate, provideRouter, RouteReuseStrategy, Router, RouterOutlet } from '@angular/router';
+import { RouterTestingHarness } from '@angular/router/testing';
+import { CapabilitiesService } from '@common/data/capabilities-service';
+import { CloudForTests } from '@common/data/cloud-for-tests';
+import { SelectedSiteService } from '@common/session/selected-site-service';
+import { translateForTests } from '@common/vocabulary/translate-for-tests';
+import { PageStack } from '@mobile/shell/page-stack';
+import { IonicRouteStrategy, NavController, provideIonicAngular } from '@ionic/angular';
+import { TranslateService } from '@ngx-translate/core';
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { DeviceEntityDetailsGuard } from './guards/device-entity-details-guard';
+import { InventoryPollingGuard } from './guards/inventory-polling-guard';
+import { NetworkPollingGuard } from './guards/network-polling-guard';
+import { polledBy } from './guards/polling-guard';
+import { SiteSelectedGuard } from './guards/site-selected-guard';
+import { WiredNetworkGuard } from './guards/wired-network-guard';
+import { InventoryService } from './inventory-service';
+import { SiteInjectorHolder } from './site-injector-holder';
+
+@Component({
+  selector: 'app-shell',
+  imports: [RouterOutlet],
+  providers: [{ provide: InventoryService, useFactory: () => inject(Shell).injector.get(InventoryService) }],
+  template: '<router-outlet />',
+})
+class Shell {
+  readonly injector = inject(SiteInjectorHolder).takeOver(inject(DestroyRef));
+}
+
+@Component({ selector: 'app-any-page', template: '' })
+class AnyPage {}
+
+@Component({ selector: 'app-device', template: '{{ inventoryService.getCurrentDevice()?.name }}' })
+class DevicePage {
+  readonly inventoryService = inject(InventoryService);
+}
+
+describe('the guards of a site', () => {
+  let cloud: CloudForTests;
+  let harness: RouterTestingHarness;
+
+  const open = async (url: string): Promise<string> => {
+    void TestBed.inject(NavController).navigateRoot(url);
+    await vi.advanceTimersByTimeAsync(100);
+    return TestBed.inject(Router).url;
+  };
+  /** What is polled while the user stays where they are. */
+  const polled = async (): Promise<string[]> => {
+    cloud.takeCalls();
+    await vi.advanceTimersByTimeAsync(10_000);
+    return cloud.takeCalls().filter((call) => !/sites$|graphTopology$/.test(call));
+  };
+
+  beforeEach(async () => {
+    vi.useFakeTimers();
+    for (const method of ['log', 'debug', 'error'] as const) {
+      vi.spyOn(console, method).mockReturnValue();
+    }
+    translateForTests();
+    cloud = new CloudForTests();
+    cloud.records['sites'] = {
+      elements: [
+        { id: 'a' },
+        { id: 'b' },
+        { id: 'old' },
+        { id: 'msp', mspId: 'p' },
+        { id: 'msp-operator', mspId: 'p', userRoleOnSite: 'operator' },
+      ],
+    };
+    cloud.records['sites/old/capabilities'] = { capabilities: [], siteCompatibilitySeverity: 'Incompatible' };
+    for (const id of ['a', 'b']) {
+      cloud.records[`sites/${id}/inventory`] = {
+        elements: [
+          { id: `device-${id}`, name: `Device of ${id}` },
+          { id: `other-${id}`, name: `Other of ${id}` },
+        ],
+      };
+      cloud.records[`sites/${id}/wiredNetworks`] = { elements: [{ id: `network-${id}` }] };
+    }
+    TestBed.configureTestingModule({
+      providers: [
+        cloud.providers,
+        provideIonicAngular(),
+        { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
+        { provide: NavController, useExisting: PageStack },
+        { provide: TranslateService, useValue: { instant: (key: string) => key } },
+        provideRouter([
+          { path: 'site-list', component: AnyPage },
+          { path: 'incompatible-software', component: AnyPage },
+          {
+            path: 'site/:id',
+            component: Shell,
+            canActivate: mapToCanActivate([SiteSelectedGuard]),
+            children: [
+              { path: 'home', component: AnyPage },
+              {
+                path: 'inventory',
+                ...polledBy(InventoryPollingGuard),
+                children: [
+                  { path: 'list', component: AnyPage },
+                  {
+                    path: ':id',
+                    canActivate: mapToCanActivate([DeviceEntityDetailsGuard]),
+                    children: [
+                      { path: '', component: DevicePage },
+                      { path: 'closed', component: AnyPage, canActivate: [() => false] },
+                    ],
+                  },
+                ],
+              },
+              {
+                path: 'network',
+                ...polledBy(NetworkPollingGuard),
+                children: [
+                  { path: ':networkId', component: AnyPage, canActivate: mapToCanActivate([WiredNetworkGuard]) },
+                ],
+              },
+            ],
+          },
+        ]),
+      ],
+    });
+    TestBed.inject(CapabilitiesService).initCapabilities();
+    harness = await RouterTestingHarness.create();
+  });
+
+  afterEach(() => {
+    TestBed.inject(SelectedSiteService).clear();
+    vi.useRealTimers();
+    vi.restoreAllMocks();
+  });
+
+  it.each([
+    ['a site of the user', 'a', '/site/a/home', 'a'],
+    ['a site that is not there', 'none', '/site-list', undefined],
+    ['a site that its provider keeps to itself', 'msp', '/site-list', undefined],
+    ['a site to run for a provider', 'msp-operator', '/site/msp-operator/home', 'msp-operator'],
+    ['a site that this app is too old for', 'old', '/incompatible-software', 'old'],
+  ])('let in or send away: %s', async (_case, id, url, selectedId) => {
+    expect(await open(`/site/${id}/home`)).toBe(url);
+    expect(TestBed.inject(SelectedSiteService).getSelectedId()).toBe(selectedId);
+  });
+
+  it('find the services of the site that a deep link leads to', async () => {
+    await open('/site/a/inventory/device-a');
+    expect(harness.routeNativeElement?.textContent).toContain('Device of a');
+    const servicesOfA = TestBed.inject(SiteInjectorHolder).get(InventoryService);
+
+    expect(await open('/site/b/inventory/device-b')).toBe('/site/b/inventory/device-b');
+    expect(harness.routeNativeElement?.textContent).toContain('Device of b');
+    // a page of the site that was left may still call it
+    servicesOfA.startPolling();
+    expect(await polled()).toEqual(['GET sites/b/deviceStacks', 'GET sites/b/inventory']);
+  });
+
+  it.each([
+    ['the same site', '/site/a/inventory/none'],
+    ['another device', '/site/a/inventory/other-a/closed'],
+    ['another site', '/site/b/inventory/none'],
+    ['another branch', '/site/a/network/none'],
+    ['another branch of another site', '/site/b/network/none'],
+  ])('leave all as it was when a page does not open: %s', async (_case, refused) => {
+    await open('/site/a/inventory/device-a');
+    expect(await open(refused)).toBe('/site/a/inventory/device-a');
+    expect(await polled()).toEqual(['GET sites/a/deviceStacks', 'GET sites/a/inventory']);
+    expect(TestBed.inject(SiteInjectorHolder).get(InventoryService).getCurrentDevice()?.name).toBe('Device of a');
+
+    await open('/site/a/home');
+    expect(await open(refused)).toBe('/site/a/home');
+    expect(await polled()).toEqual([]);
+  });
+
+  it('leave all as it was when the user turns back while a site is slow to open', async () => {
+    cloud.records['sites/b/capabilities'] = 404;
+    await open('/site/a/inventory/list');
+    expect(await open('/site/b/inventory/list')).toBe('/site/a/inventory/list');
+    expect(await open('/site/a/inventory/device-a')).toBe('/site/a/inventory/device-a');
+    expect(await polled()).toEqual(['GET sites/a/deviceStacks', 'GET sites/a/inventory']);
+  });
+
+  it('have the networks there when a page of one opens, and stop with it', async () => {
+    expect(await open('/site/a/network/network-a')).toBe('/site/a/network/network-a');
+    expect(await polled()).toEqual(['GET sites/a/wiredNetworks']);
+    await open('/site/a/home');
+    expect(await polled()).toEqual([]);
+  });
+});
