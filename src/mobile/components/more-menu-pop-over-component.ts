@@ -40,7 +40,7 @@ export class MoreMenuPopOverComponent {
 
   async onAction(item: MoreMenuItem): Promise<void> {
     if (item.route) {
-      await this.navController.navigateForward([item.route], item.routeOptions);
+      await this.navController.navigateForward(item.route, item.routeOptions);
     }
     await this.popoverController.dismiss(item);
   }

@@ -82,7 +82,7 @@ export class NavigationTabsComponent {
   protected onTap(tab: NavigationTabItem): void {
     this.changeSelectedTab.emit(tab);
     if (tab.route) {
-      void this.navController.navigateRoot([tab.route], tab.routeOptions);
+      void this.navController.navigateRoot(tab.route, tab.routeOptions);
     }
   }
 }

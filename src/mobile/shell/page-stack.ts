@@ -10,8 +10,12 @@ import { NavController } from '@ionic/angular';
 export class PageStack extends NavController {
   private readonly appRouter = inject(Router);
 
+  /** Whether the last navigation returns to a page, or tries to. */
+  isGoingBack = false;
+
   override setDirection(...way: Parameters<NavController['setDirection']>): void {
     this.appRouter.currentNavigation()?.abort();
+    this.isGoingBack = way[0] === 'back';
     super.setDirection(...way);
   }
 }

@@ -1,4 +1,4 @@
-import { DestroyRef, type Type } from '@angular/core';
+import { type DestroyRef, type Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { type CloudForTests } from '@common/data/cloud-for-tests';
 import { LoadingSpinnerService } from '@mobile/shell/loading-spinner-service';
@@ -94,10 +94,10 @@ describe('services that edit a site', () => {
   });
 
   it.each([
-    ['deleted', {}, true],
-    ['not deleted', 404, true],
-    ["another user's to delete", 403, false],
-  ])('leave the page of a network that was %s, but not twice', async (_case, reply, isLeft) => {
+    ['done', {}, true],
+    ['failed', 404, true],
+    ['refused, which opens the list of sites', 403, false],
+  ])('leave the page of a network after its deletion: %s', async (_case, reply, isLeft) => {
     const pop = vi.spyOn(get(NavController), 'pop').mockResolvedValue(true);
     const spinner = get(LoadingSpinnerService);
     vi.spyOn(spinner, 'present').mockResolvedValue({} as HTMLIonLoadingElement);

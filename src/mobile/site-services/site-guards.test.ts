@@ -10,6 +10,7 @@ import { PageStack } from '@mobile/shell/page-stack';
 import { IonicRouteStrategy, NavController, provideIonicAngular } from '@ionic/angular';
 import { TranslateService } from '@ngx-translate/core';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { ClientSelectedGuard } from './guards/client-selected-guard';
 import { DeviceEntityDetailsGuard } from './guards/device-entity-details-guard';
 import { InventoryPollingGuard } from './guards/inventory-polling-guard';
 import { NetworkPollingGuard } from './guards/network-polling-guard';
@@ -111,6 +112,12 @@ describe('the guards of a site', () => {
                 ],
               },
               {
+                path: 'clients/client-overview/:id',
+                component: AnyPage,
+                canActivate: mapToCanActivate([ClientSelectedGuard]),
+              },
+              { path: 'tabs/clients/client-list', component: AnyPage },
+              {
                 path: 'network',
                 ...polledBy(NetworkPollingGuard),
                 children: [
@@ -178,6 +185,18 @@ describe('the guards of a site', () => {
     expect(await open('/site/b/inventory/list')).toBe('/site/a/inventory/list');
     expect(await open('/site/a/inventory/device-a')).toBe('/site/a/inventory/device-a');
     expect(await polled()).toEqual(['GET sites/a/deviceStacks', 'GET sites/a/inventory']);
+  });
+
+  it('lead back to the list when the client of the page below has gone', async () => {
+    const overview = '/site/a/clients/client-overview/phone';
+    cloud.records['sites/a/clientDetails/phone'] = { id: 'phone', macAddress: '06:5e:c1:00:00:05' };
+    expect(await open(overview)).toBe(overview);
+    await open('/site/a/home');
+    cloud.records['sites/a/clientDetails/phone'] = 404;
+    expect(await open(overview)).toBe('/site/a/home');
+    void TestBed.inject(NavController).navigateBack(overview);
+    await vi.advanceTimersByTimeAsync(100);
+    expect(TestBed.inject(Router).url).toBe('/site/a/tabs/clients/client-list');
   });
 
   it('have the networks there when a page of one opens, and stop with it', async () => {

@@ -4,7 +4,7 @@ import {
   EnvironmentInjector,
   inject,
   Injectable,
-  type Type,
+  type ProviderToken,
 } from '@angular/core';
 import { RunningNavigation } from './running-navigation';
 import { SITE_ID } from './site-id';
@@ -29,9 +29,9 @@ export class SiteInjectorHolder {
   private readonly scopes = new Map<string, SiteScope>();
   private current?: SiteScope;
 
-  get<Service>(service: Type<Service>): Service {
+  get<Service>(service: ProviderToken<Service>): Service {
     if (!this.current) {
-      throw new Error(`No site is open that has a ${service.name}.`);
+      throw new Error(`No site is open that has a ${service}.`);
     }
     return this.current.injector.get(service);
   }

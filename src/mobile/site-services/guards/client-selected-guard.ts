@@ -1,18 +1,29 @@
 import { inject, Injectable } from '@angular/core';
 import { type ActivatedRouteSnapshot, type CanActivate } from '@angular/router';
+import { PageStack } from '@mobile/shell/page-stack';
 import { map, type Observable } from 'rxjs';
 import { ClientListService } from '../client-list-service';
 import { SiteInjectorHolder } from '../site-injector-holder';
+import { SITE_ID } from '../site-id';
 
-/** Selects the client whose page opens. */
+/** Selects the client whose page opens. Who comes back to the page of a client that has gone gets to the list. */
 @Injectable({ providedIn: 'root' })
 export class ClientSelectedGuard implements CanActivate {
   private readonly siteInjectorHolder = inject(SiteInjectorHolder);
+  private readonly pageStack = inject(PageStack);
 
   canActivate({ params }: ActivatedRouteSnapshot): Observable<boolean> {
     return this.siteInjectorHolder
       .get(ClientListService)
       .setSelectedClientById(params['id'])
-      .pipe(map((client) => !!client));
+      .pipe(
+        map((client) => {
+          if (!client && this.pageStack.isGoingBack) {
+            const siteId = encodeURIComponent(this.siteInjectorHolder.get(SITE_ID));
+            void this.pageStack.navigateBack(`/site/${siteId}/tabs/clients/client-list`);
+          }
+          return !!client;
+        }),
+      );
   }
 }
