@@ -50,6 +50,13 @@ export class App {
     await this.page.waitForURL(/\/site/);
   }
 
+  /** From the list of sites. */
+  async signOut(): Promise<void> {
+    await this.shown.getByRole('button', { name: 'More actions' }).click();
+    await this.page.getByText('Sign out').click();
+    await this.page.waitForURL('/login');
+  }
+
   /** Has the cloud fail, or answer late, for the account's next calls that fit. */
   async order(account: string, fault: Fault): Promise<void> {
     await this.page.request.post(`${cloud}/simulator/faults`, { data: { account: this.address(account), ...fault } });

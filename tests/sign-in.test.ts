@@ -1,3 +1,5 @@
+import { demoAccounts, demoPassword } from '../simulator/demo-accounts.ts';
+import { oneTimePassword } from '../simulator/sign-on/one-time-password.ts';
 import { expect, test } from './app.ts';
 
 test('a user stays signed in when the app starts again', async ({ app, page }) => {
@@ -10,4 +12,19 @@ test('a wrong password is refused', async ({ app, page }) => {
   await app.trySignIn('owner', 'Wrong123!!');
   await expect(app.shown.getByRole('alert')).toHaveText(/password/i);
   await expect(page).toHaveURL('/login');
+});
+
+test('an account with a second factor asks for its code', async ({ app, page }) => {
+  await app.trySignIn('mfa', demoPassword);
+  const { mfaKey = '' } = demoAccounts.find(({ email }) => email === 'mfa@example.com')!;
+  const code = app.shown.getByLabel('One-time password');
+  await code.fill('000000');
+  await app.shown.getByRole('button', { name: 'Validate' }).click();
+
+  // A wrong code leads back, with everything filled in.
+  await expect(app.shown.getByRole('alert')).toHaveText('Invalid one-time password');
+  await app.shown.getByRole('button', { name: 'Sign in' }).click();
+  await code.fill(oneTimePassword(mfaKey));
+  await app.shown.getByRole('button', { name: 'Validate' }).click();
+  await expect(page).toHaveURL(/\/site\/.*\/home/);
 });

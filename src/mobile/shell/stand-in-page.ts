@@ -1,11 +1,12 @@
 import { Component, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { IonBackButton, IonButtons, IonContent, IonHeader, IonTitle, IonToolbar } from '@ionic/angular';
+import { TranslatePipe } from '@ngx-translate/core';
 
 /** Stands where a page isn't built yet. */
 @Component({
   selector: 'app-stand-in',
-  imports: [IonBackButton, IonButtons, IonContent, IonHeader, IonTitle, IonToolbar],
+  imports: [IonBackButton, IonButtons, IonContent, IonHeader, IonTitle, IonToolbar, TranslatePipe],
   template: `
     <ion-header>
       <ion-toolbar>
@@ -13,15 +14,14 @@ import { IonBackButton, IonButtons, IonContent, IonHeader, IonTitle, IonToolbar 
         <ion-title>{{ name }}</ion-title>
       </ion-toolbar>
     </ion-header>
-    <ion-content class="ion-padding">{{ path }}</ion-content>
+    <ion-content>
+      <p class="quiet">{{ 'stand-in.text' | translate }}</p>
+    </ion-content>
   `,
 })
 export class StandInPage {
-  private readonly route = inject(ActivatedRoute);
-  protected readonly path = this.route.snapshot.pathFromRoot.flatMap(({ url }) => url.map(String)).join(' / ');
-  protected readonly name = this.path
-    .split(' / ')
-    .at(-1)!
+  /** After the last part of its path. */
+  protected readonly name = String(inject(ActivatedRoute).snapshot.url.at(-1) ?? '')
     .replaceAll('-', ' ')
     .replace(/^./, (first) => first.toUpperCase());
 }

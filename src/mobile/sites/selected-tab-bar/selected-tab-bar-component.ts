@@ -1,0 +1,71 @@
+import { Component, inject, viewChild } from '@angular/core';
+import { IonLabel, IonTabBar, IonTabButton, IonTabs, type ViewWillEnter } from '@ionic/angular';
+import { TranslatePipe } from '@ngx-translate/core';
+import { ClientListService } from '@mobile/site-services/client-list-service';
+import { InventoryService } from '@mobile/site-services/inventory-service';
+
+enum SiteTab {
+  SystemHealth,
+  Networks,
+  Clients,
+  Applications,
+  Inventory,
+}
+
+/** The main views of a site, with a bar at the bottom to switch between them. */
+@Component({
+  selector: 'app-selected-tab-bar',
+  imports: [IonLabel, IonTabBar, IonTabButton, IonTabs, TranslatePipe],
+  template: `
+    <ion-tabs>
+      <ion-tab-bar slot="bottom">
+        @for (page of selectPages; track page.tab) {
+          <ion-tab-button
+            [id]="page.tab"
+            [tab]="page.route"
+            [attr.aria-label]="page.label | translate"
+            (click)="onTap(page.tab)"
+          >
+            <i [class]="page.icon" aria-hidden="true"></i>
+            <ion-label>{{ page.label | translate }}</ion-label>
+          </ion-tab-button>
+        }
+      </ion-tab-bar>
+    </ion-tabs>
+  `,
+})
+export class SelectedTabBarComponent implements ViewWillEnter {
+  private readonly clientListService = inject(ClientListService);
+  private readonly inventoryService = inject(InventoryService);
+
+  protected readonly selectPages = [
+    { tab: SiteTab.SystemHealth, icon: 'kob-heartbeat', route: 'system-health', label: 'site-tabs.system-health' },
+    { tab: SiteTab.Networks, icon: 'kob-network', route: 'networks-list', label: 'site-tabs.networks' },
+    { tab: SiteTab.Clients, icon: 'kob-client', route: 'clients', label: 'site-tabs.clients' },
+    { tab: SiteTab.Applications, icon: 'kob-applications', route: 'applications', label: 'site-tabs.applications' },
+    { tab: SiteTab.Inventory, icon: 'kob-cluster', route: 'inventory', label: 'site-tabs.inventory' },
+  ];
+
+  private readonly tabs = viewChild.required(IonTabs);
+  private hasBeenEntered = false;
+
+  /** Tells the tab's page when the user comes back to it; the first time the page knows by itself. */
+  ionViewWillEnter(): void {
+    const { outlet } = this.tabs();
+    if (outlet.isActivated) {
+      if (this.hasBeenEntered) {
+        (outlet.component as Partial<ViewWillEnter>).ionViewWillEnter?.();
+      }
+      this.hasBeenEntered = true;
+    }
+  }
+
+  /** A tap shows the whole list again, also on the tab that is open. */
+  protected onTap(tab: SiteTab): void {
+    if (tab === SiteTab.Inventory) {
+      this.inventoryService.resetFiltering();
+    } else if (tab === SiteTab.Clients) {
+      this.clientListService.resetFiltering();
+    }
+  }
+}

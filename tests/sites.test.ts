@@ -1,0 +1,64 @@
+import { expect, test } from './app.ts';
+
+test('the owner of one site sees at once how it is doing', async ({ app, page }) => {
+  await app.signIn('owner');
+  await expect(page).toHaveURL('/site/office/home');
+  await expect(app.shown.getByRole('button', { name: /Attention Required.*Riverside Office/s })).toBeVisible();
+
+  await app.shown.getByRole('button', { name: 'online devices' }).click();
+  await expect(page).toHaveURL('/site/office/tabs/inventory/device-list');
+  await page.getByRole('tab', { name: 'Networks' }).click();
+  await expect(page).toHaveURL('/site/office/tabs/networks-list');
+  await app.shown.getByRole('button', { name: 'back' }).click();
+  await expect(page).toHaveURL('/site/office/home');
+});
+
+test('several sites stand in a list, the worst first, and the menu leads back to it', async ({ app, page }) => {
+  await app.signIn('several');
+  const sites = app.shown.getByRole('listitem');
+  await expect(sites.first()).toContainText('Warehouse');
+  await sites.filter({ hasText: 'Market Street Shop' }).click();
+  await expect(app.shown.getByRole('button', { name: 'Market Street Shop' })).toContainText('Everything is OK');
+
+  await app.shown.getByRole('button', { name: 'Menu' }).click();
+  await page.getByText('Connect to another site').click();
+  await expect(page).toHaveURL('/site-list');
+});
+
+test('a site that a provider manages opens for its operators, not for its administrators', async ({
+  app,
+  page,
+  errors,
+}) => {
+  await app.signIn('several');
+  await app.shown.getByText('Lakeside Hotel').click();
+  await expect.poll(() => errors.splice(0)).toEqual([expect.stringContaining('Failed moving to site hotel')]);
+  await expect(app.shown.getByText('My Sites')).toBeVisible();
+
+  await app.signOut();
+  await app.signIn('operator');
+  await app.shown.getByText('Harbour Clinic').click();
+  await expect(page).toHaveURL('/site/clinic/home');
+  await expect(app.shown.getByRole('paragraph')).toHaveText('Managed by Northwind Networks');
+});
+
+test('only what the user looks at is polled', async ({ app, page }) => {
+  await app.signIn('owner');
+  await page.clock.install();
+  await app.shown.getByRole('button', { name: 'connected clients' }).click();
+  await expect(page).toHaveURL(/client-list/);
+
+  const polled = new Set<string>();
+  page.on('request', (request) => polled.add(request.url().split('/').at(-1)!));
+  await page.clock.runFor(11_000);
+  await expect.poll(() => polled.has('clientSummary')).toBe(true);
+  expect(polled).not.toContain('landingPage');
+
+  await page.getByRole('tab', { name: 'Inventory' }).click();
+  await expect(page).toHaveURL(/device-list/);
+  polled.clear();
+  await page.clock.runFor(11_000);
+  await expect.poll(() => polled.has('inventory')).toBe(true);
+  expect(polled).not.toContain('clientSummary');
+  expect(polled).not.toContain('clientBlacklist');
+});
