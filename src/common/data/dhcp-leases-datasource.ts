@@ -1,13 +1,14 @@
 import { Injectable } from '@angular/core';
 import { type Observable } from 'rxjs';
 import { IpReservation, type IpReservationData } from '@common/models/ip-reservation';
+import { type ListReply, modelsOf } from '@common/models/list-reply';
 import { RestDataSource } from '@common/session/rest-data-source';
 
 export class DhcpLeasesContainer {
   readonly dhcpLeases: IpReservation[];
 
-  constructor(reply: { elements?: IpReservationData[] }) {
-    this.dhcpLeases = (reply.elements ?? []).map((lease) => new IpReservation(lease));
+  constructor(reply: ListReply<IpReservationData>) {
+    this.dhcpLeases = modelsOf(reply, (lease) => new IpReservation(lease));
   }
 }
 
@@ -19,9 +20,5 @@ export class DhcpLeasesDatasource extends RestDataSource<DhcpLeasesContainer> {
 
   getOnceByWiredNetworkId(wiredNetworkId: string): Observable<DhcpLeasesContainer> {
     return this.getOnceWithSubPath(encodeURIComponent(wiredNetworkId));
-  }
-
-  getPeriodicallyByWiredNetworkId(wiredNetworkId: string): Observable<DhcpLeasesContainer> {
-    return this.getPeriodicallyNonNull({ subPath: encodeURIComponent(wiredNetworkId) });
   }
 }

@@ -1,12 +1,13 @@
 import { Injectable } from '@angular/core';
+import { type ListReply, modelsOf } from '@common/models/list-reply';
 import { WirelessNetwork, type WirelessNetworkData } from '@common/models/wireless-network';
 import { RestDataSource } from '@common/session/rest-data-source';
 
 export class NetworksSummaryContainer {
   private readonly networkList: WirelessNetwork[];
 
-  constructor(reply?: { elements?: WirelessNetworkData[] }) {
-    this.networkList = (reply?.elements ?? []).map((network) => new WirelessNetwork(network));
+  constructor(reply?: ListReply<WirelessNetworkData>) {
+    this.networkList = modelsOf(reply, (network) => new WirelessNetwork(network));
   }
 
   getNetworkList(): WirelessNetwork[] {

@@ -3,7 +3,12 @@ import { SharedServiceType } from '@common/vocabulary/shared-service-type';
 import { IpV4Address } from './ip-v4-address';
 import { MacAddressType } from './mac-address-type';
 import { ModelBase } from './model-base';
-import { ServiceTag, type ServiceTagData } from './service-tag';
+
+/** What a service announces itself with. */
+interface ServiceTag {
+  tag: string;
+  port: number;
+}
 
 export interface SharedServiceData {
   serviceType?: ApiSharedServiceType | null;
@@ -14,7 +19,7 @@ export interface SharedServiceData {
   networkId?: string | null;
   networkName?: string | null;
   isShared?: boolean | null;
-  serviceTags?: ServiceTagData[];
+  serviceTags?: ServiceTag[];
 }
 
 /** A service that one client offers to its network, such as printing or streaming. */
@@ -38,7 +43,7 @@ export class SharedService {
     this.networkId = sourceData.networkId;
     this.networkName = sourceData.networkName;
     this.isShared = sourceData.isShared;
-    this.serviceTags = (sourceData.serviceTags ?? []).map(({ tag, port }) => new ServiceTag(tag, port));
+    this.serviceTags = sourceData.serviceTags ?? [];
   }
 
   prepareData(): SharedServiceData {
@@ -51,7 +56,7 @@ export class SharedService {
       networkId: this.networkId,
       networkName: this.networkName,
       isShared: this.isShared,
-      serviceTags: this.serviceTags.map((tag) => tag.prepareData()),
+      serviceTags: this.serviceTags,
     };
   }
 

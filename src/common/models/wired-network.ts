@@ -3,6 +3,7 @@ import { DevicePortMappings, type DevicePortMappingsData } from './device-port-m
 import { DhcpScope, type DhcpScopeData } from './dhcp-scope';
 import { IpRoutingConfig, type IpRoutingConfigData } from './ip-routing-config';
 import { IpV4Subnet, type IpV4SubnetData } from './ip-v4-subnet';
+import { modelsOf } from './list-reply';
 import { ModelBase } from './model-base';
 import { type SharedServiceData } from './shared-service';
 import { SharedServiceGroup } from './shared-service-group';
@@ -105,7 +106,7 @@ export class WiredNetwork extends ModelBase {
 
     this.devicePortMappings = (data.devicePortMappings ?? []).map((mappings) => new DevicePortMappings(mappings));
     this.wiredClientCount = data.wiredClientsCount;
-    this.wirelessNetworks = (data.wirelessNetworks ?? []).map((network) => new WirelessNetwork(network));
+    this.wirelessNetworks = modelsOf(data.wirelessNetworks, (network) => new WirelessNetwork(network));
   }
 
   /** Their clients get addresses of this network. */
