@@ -16,10 +16,6 @@ export class GlobalCache {
     this.values.set(key, value);
   }
 
-  delete(key: string): boolean {
-    return this.values.delete(key);
-  }
-
   clear(): void {
     this.values.clear();
   }

@@ -14,11 +14,6 @@ export class Addr {
     }
   }
 
-  /** Most significant first. */
-  get octets(): number[] {
-    return [24, 16, 8, 0].map((shift) => (this.intval >>> shift) & 0xff);
-  }
-
   toInt(): number {
     return this.intval;
   }

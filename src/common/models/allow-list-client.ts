@@ -1,5 +1,6 @@
 import { type ApiClientType } from '@common/vocabulary/api-enums';
 import { ClientType } from '@common/vocabulary/client-type';
+import { compareNaturally } from '@common/vocabulary/compare-naturally';
 import { MacAddressType } from './mac-address-type';
 import { IpV4Address } from './ip-v4-address';
 
@@ -43,6 +44,6 @@ export class AllowListClient {
   }
 
   compareByName(other: AllowListClient): number {
-    return this.clientName.localeCompare(other.clientName, undefined, { numeric: true, sensitivity: 'base' });
+    return compareNaturally(this.clientName, other.clientName);
   }
 }

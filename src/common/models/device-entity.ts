@@ -1,6 +1,7 @@
 import { AlertSeverity } from '@common/vocabulary/alert-severity';
 import { AlertType } from '@common/vocabulary/alert-type';
 import { type ApiDeviceOperationalState, type ApiDeviceStatus } from '@common/vocabulary/api-enums';
+import { compareNaturally } from '@common/vocabulary/compare-naturally';
 import { DeviceEntityUpdateState } from '@common/vocabulary/device-entity-update-state';
 import { DeviceModel } from '@common/vocabulary/device-model';
 import { DeviceOperationalState } from '@common/vocabulary/device-operational-state';
@@ -61,8 +62,6 @@ export interface DeviceProblem {
   severity: AlertSeverity;
 }
 
-const byName = new Intl.Collator(undefined, { numeric: true, sensitivity: 'base' });
-
 /** One entry of the inventory: a device or a stack of switches. */
 export abstract class DeviceEntity extends DeviceBase {
   readonly status?: DeviceStatus;
@@ -106,7 +105,7 @@ export abstract class DeviceEntity extends DeviceBase {
   }
 
   static byNameComparator(one: DeviceEntity, other: DeviceEntity): number {
-    return byName.compare(one.name, other.name);
+    return compareNaturally(one.name, other.name);
   }
 
   abstract getClientsCount(): number;

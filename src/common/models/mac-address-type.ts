@@ -1,4 +1,4 @@
-const collator = new Intl.Collator(undefined, { numeric: true, sensitivity: 'base' });
+import { compareNaturally } from '@common/vocabulary/compare-naturally';
 
 /** A MAC address, kept exactly as received. */
 export class MacAddressType {
@@ -28,6 +28,6 @@ export class MacAddressType {
   }
 
   compareTo(other: MacAddressType | null | undefined): number {
-    return other ? collator.compare(this.getFormattedStr(), other.getFormattedStr()) : -1;
+    return other ? compareNaturally(this.getFormattedStr(), other.getFormattedStr()) : -1;
   }
 }
