@@ -56,3 +56,15 @@ it('goes back to what the cloud holds when it refuses', () => {
   http.expectOne(users).flush({ id: 'me', promotionalOffersEmailEnabled: false, countryCode: 'FR' });
   expect(shown()).toEqual([false, 'FR']);
 });
+
+it('keeps what was chosen while the account was read again', () => {
+  const account = { id: 'me', promotionalOffersEmailEnabled: false, countryCode: 'FR' };
+  choose(true, 'FR');
+  http.expectOne(users).flush(null, { status: 400, statusText: 'no' });
+  vi.advanceTimersByTime(2_000);
+  const reading = http.expectOne(users);
+  choose(true, 'DE');
+  reading.flush(account);
+  expect(shown()).toEqual([true, 'DE']);
+  http.expectOne(users).flush({ ...account, promotionalOffersEmailEnabled: true, countryCode: 'DE' });
+});

@@ -1,8 +1,8 @@
 import { DestroyRef, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { switchMap, timer } from 'rxjs';
+import { map, switchMap, timer } from 'rxjs';
 import { CustomerCountryDatasource } from '@common/data/customer-country-datasource';
-import { type UserAccountContainer, UsersDataSource } from '@common/data/users-data-source';
+import { UsersDataSource } from '@common/data/users-data-source';
 import { type UserAccount } from '@common/models/user-account';
 import { AbstractNotificationDisplay } from '@common/session/abstract-notification-display';
 import { CountryCode } from '@common/vocabulary/country-code';
@@ -33,18 +33,12 @@ export abstract class CommunicationPreferencesBase {
     if (offers === this.user()?.promotionalOffersEmailEnabled && country === this.user()?.countryCode?.getId()) {
       return;
     }
+    const isLatest = this.rememberChoice();
     // Not bound to the page: a change made just before leaving counts.
     this.usersDataSource
       .update({ promotionalOffersEmailEnabled: offers, countryCode: CountryCode.fromId(country)?.getApiId() })
       .subscribe({
-        next: (user) => {
-          const isLatest = offers === this.promotionalOffersEmailEnabled() && country === this.selectedCountryCodeId();
-          if (isLatest) {
-            this.initUser(user);
-          } else {
-            this.user.set(user);
-          }
-        },
+        next: (user) => this.initUser(user, isLatest()),
         error: () => this.retrieveUser(AbstractNotificationDisplay.DATA_REFRESH_DELAY),
       });
   }
@@ -52,15 +46,28 @@ export abstract class CommunicationPreferencesBase {
   protected retrieveUser(delay = 0): void {
     timer(delay)
       .pipe(
-        switchMap(() => this.usersDataSource.getOnce()),
+        switchMap(() => {
+          const isLatest = this.rememberChoice();
+          return this.usersDataSource.getOnce().pipe(map(({ user }) => this.initUser(user, isLatest())));
+        }),
         takeUntilDestroyed(this.destroyRef),
       )
-      .subscribe({ next: ({ user }: UserAccountContainer) => this.initUser(user), error: () => {} });
+      .subscribe({ error: () => {} });
   }
 
-  protected initUser(user: UserAccount): void {
+  /** What the user has chosen since the request stays on screen. */
+  private initUser(user: UserAccount, isLatest: boolean): void {
     this.user.set(user);
-    this.promotionalOffersEmailEnabled.set(user.promotionalOffersEmailEnabled);
-    this.selectedCountryCodeId.set(user.countryCode?.getId());
+    if (isLatest) {
+      this.promotionalOffersEmailEnabled.set(user.promotionalOffersEmailEnabled);
+      this.selectedCountryCodeId.set(user.countryCode?.getId());
+    }
+  }
+
+  /** Tells later whether the choice is still the same. */
+  private rememberChoice(): () => boolean {
+    const offers = this.promotionalOffersEmailEnabled();
+    const country = this.selectedCountryCodeId();
+    return () => offers === this.promotionalOffersEmailEnabled() && country === this.selectedCountryCodeId();
   }
 }
