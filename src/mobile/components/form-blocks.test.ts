@@ -92,6 +92,15 @@ it('hands on a chosen segment', () => {
   expect(host.heard).toEqual([['week', 'week']]);
 });
 
+it('shows what the form holds when it takes a choice back at once', async () => {
+  const toggle = find('app-toggle-block:not(#free) ion-toggle') as HTMLIonToggleElement;
+  host.toggle.valueChanges.subscribe(() => host.toggle.setValue(false, { emitEvent: false }));
+  toggle.checked = true;
+  toggle.dispatchEvent(new CustomEvent('ionChange', { detail: { checked: true } }));
+  await fixture.whenStable();
+  expect(toggle.checked).toBe(false);
+});
+
 it('says nothing of a switch that follows its form, and works without a form', async () => {
   host.toggle.setValue(true);
   await fixture.whenStable();
