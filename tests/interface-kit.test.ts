@@ -112,3 +112,29 @@ test('a text shrinks to its width, down to the smallest size, and then wraps whe
   await expect.poll(async () => (await sizes())[1].size).toBeLessThan(16);
   expect((await sizes())[1].isCut).toBe(false);
 });
+
+test('a name is text wherever it shows, never markup', async ({ page }) => {
+  const fetched: string[] = [];
+  await page.route('http://x.test/**', (route) => {
+    fetched.push(route.request().url());
+    return route.abort();
+  });
+  const name = page.getByText('<b>AP</b><img src="http://x.test/y">');
+  await open(page, 'names');
+  await page.locator('#gallery-names').tap();
+  await expect(page.locator('ion-alert').getByText(/^<b>AP/)).toHaveCount(2);
+  await page.getByRole('button', { name: 'Cancel' }).tap();
+
+  await page.getByRole('button', { name: 'Show', exact: true }).tap();
+  await expect(page.locator('ion-toast').and(page.locator(':visible'))).toContainText('<b>AP</b>');
+  await page
+    .locator('app-more-menu-pop-over')
+    .getByText(/^<b>AP/)
+    .tap();
+  await expect(page.locator('app-popups').getByText(/^<b>AP/)).toHaveCount(2);
+  await expect(page.locator('app-popups').getByRole('button', { name: '<b>AP</b>' })).toBeVisible();
+
+  expect(await name.count()).toBeGreaterThan(20);
+  await expect(page.locator('img[src*="x.test"]')).toHaveCount(0);
+  expect(fetched).toEqual([]);
+});

@@ -8,6 +8,7 @@ import { Theme, ThemingService } from '@mobile/shell/platform/theming-service';
 import { of } from 'rxjs';
 import { GalleryBlocks } from './gallery-blocks';
 import { GalleryFields } from './gallery-fields';
+import { GalleryNames } from './gallery-names';
 import { GalleryOverlays } from './gallery-overlays';
 import { GalleryRows } from './gallery-rows';
 import { GalleryTexts } from './gallery-texts';
@@ -20,7 +21,16 @@ const alerts = new AlertContainer(
 /** Every shared component in every state, for looking and for the browser tests. */
 @Component({
   selector: 'app-gallery',
-  imports: [SharedModule, GalleryBlocks, GalleryFields, GalleryOverlays, GalleryRows, GalleryTexts, GalleryWidgets],
+  imports: [
+    SharedModule,
+    GalleryBlocks,
+    GalleryFields,
+    GalleryNames,
+    GalleryOverlays,
+    GalleryRows,
+    GalleryTexts,
+    GalleryWidgets,
+  ],
   providers: [{ provide: CombinedAlertDatasource, useValue: { getPeriodicallyNonNull: () => of(alerts) } }],
   template: `
     <ion-header>
@@ -56,6 +66,9 @@ const alerts = new AlertContainer(
         @case ('overlays') {
           <app-gallery-overlays />
         }
+        @case ('names') {
+          <app-gallery-names />
+        }
       }
     </ion-content>
   `,
@@ -63,13 +76,19 @@ const alerts = new AlertContainer(
 export class GalleryPage {
   readonly group = input.required<string>();
 
-  protected readonly tabs: NavigationTabItem[] = ['Rows', 'Fields', 'Blocks', 'Widgets', 'Texts', 'Overlays'].map(
-    (text) => ({
-      id: text.toLowerCase(),
-      text,
-      route: `/gallery/${text.toLowerCase()}`,
-    }),
-  );
+  protected readonly tabs: NavigationTabItem[] = [
+    'Rows',
+    'Fields',
+    'Blocks',
+    'Widgets',
+    'Texts',
+    'Overlays',
+    'Names',
+  ].map((text) => ({
+    id: text.toLowerCase(),
+    text,
+    route: `/gallery/${text.toLowerCase()}`,
+  }));
 
   private readonly themingService = inject(ThemingService);
 
