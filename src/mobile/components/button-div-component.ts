@@ -31,10 +31,7 @@ import { booleanAttribute, Component, input } from '@angular/core';
       font: inherit;
       text-align: inherit;
       cursor: pointer;
-
-      &:active {
-        opacity: 0.6;
-      }
+      outline-offset: -4px;
     }
   `,
 })

@@ -15,7 +15,6 @@ export enum CheckboxAlign {
   selector: 'app-checkbox-block',
   imports: [IonCheckbox, TranslatePipe],
   providers: [provideValueAccessor(() => CheckboxBlockComponent)],
-  host: { '[class.no-line]': '!allowLines()' },
   templateUrl: './checkbox-block-component.html',
   styleUrl: './checkbox-block-component.scss',
 })
@@ -24,7 +23,7 @@ export class CheckboxBlockComponent extends FormBlock<boolean> {
   readonly checkboxAlign = input(CheckboxAlign.MIDDLE);
   readonly isCheckboxAfterLabel = input(false, { transform: booleanAttribute });
   readonly labelBold = input(false, { transform: booleanAttribute });
-  /** A line between this check box and the next one. */
+  /** Accepted for the pages that say it: the rows of a card always have lines between them. */
   readonly allowLines = input(false, { transform: booleanAttribute });
   readonly disabled = input(false, { transform: booleanAttribute });
   readonly readonly = input(false, { transform: booleanAttribute });

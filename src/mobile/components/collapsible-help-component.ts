@@ -11,7 +11,7 @@ import {
   TemplateRef,
 } from '@angular/core';
 import { Router } from '@angular/router';
-import { IonList, NavController } from '@ionic/angular';
+import { NavController } from '@ionic/angular';
 import { TranslateService } from '@ngx-translate/core';
 import { type InlineLink, InlineLinksDirective } from './inline-links-directive';
 import { PageHeaderComponent } from './page-header-component';
@@ -41,7 +41,7 @@ export interface HelpLinkPage {
 /** The body of a help page: sections of which one is open. A template placed inside shows at the end of the open one. */
 @Component({
   selector: 'app-collapsible-help',
-  imports: [InlineLinksDirective, IonList, NgTemplateOutlet, PageHeaderComponent],
+  imports: [InlineLinksDirective, NgTemplateOutlet, PageHeaderComponent],
   templateUrl: './collapsible-help-component.html',
   styleUrl: './collapsible-help-component.scss',
 })

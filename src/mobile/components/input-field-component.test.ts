@@ -75,7 +75,7 @@ it.each([
   expect(find('input')!.value).toBe(kept);
   expect(host.control.value).toBe(kept);
   expect(host.changes).toEqual([kept]);
-  expect(find('.validation-count')!.textContent).toBe(count);
+  expect(find('.validation-count')!.textContent.trim()).toBe(count);
   const isTooLong = text === 'é'.repeat(17);
   expect(host.field().isValid()).toBe(!isTooLong);
   expect(find('.validation-count-error') !== null).toBe(isTooLong);

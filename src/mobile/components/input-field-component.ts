@@ -129,6 +129,10 @@ export class InputFieldComponent extends FormBlock<string> implements OnInit, Do
       }
     }
     this.choose(text);
+    if (this.count() < this.maxCount()) {
+      // On many phones a key press doesn't say that it is Backspace.
+      this.flashWhenFull(false);
+    }
     this.change.emit(text);
   }
 

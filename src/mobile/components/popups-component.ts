@@ -21,7 +21,7 @@ let popups = 0;
 @Component({
   selector: 'app-popups',
   imports: [IonButton, TranslatePipe],
-  host: { role: 'dialog', '[attr.aria-labelledby]': 'popoverContent().title ? titleId : null' },
+  host: { role: 'dialog', '[attr.aria-labelledby]': 'popoverContent().title ? titleId : messageId' },
   templateUrl: './popups-component.html',
   styleUrl: './popups-component.scss',
 })
@@ -29,6 +29,7 @@ export class PopupsComponent {
   readonly popoverContent = input.required<PopupContent>();
 
   protected readonly titleId = `popup-title-${++popups}`;
+  protected readonly messageId = `popup-message-${popups}`;
   protected readonly canScrollUp = signal(false);
   protected readonly canScrollDown = signal(false);
   protected readonly defaultMaxHeight = DEFAULT_MAX_HEIGHT;

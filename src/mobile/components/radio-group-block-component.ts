@@ -1,5 +1,5 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { booleanAttribute, Component, contentChild, input, output, TemplateRef } from '@angular/core';
+import { booleanAttribute, Component, computed, contentChild, input, output, TemplateRef } from '@angular/core';
 import { FormBlock } from '@common/components/form-block';
 import { provideValueAccessor } from '@common/components/value-accessor-base';
 import { IonRadio, IonRadioGroup } from '@ionic/angular';
@@ -34,6 +34,7 @@ export class RadioGroupBlockComponent extends FormBlock<unknown> {
   readonly radioChange = output<unknown>();
 
   protected readonly additionalContent = contentChild(TemplateRef);
+  protected readonly chosenItem = computed(() => this.radioItems().find(({ value }) => value === this.value));
 
   override writeValue(value: unknown): void {
     super.writeValue(value ?? '');

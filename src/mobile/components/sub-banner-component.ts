@@ -17,7 +17,7 @@ import { type SelectItem } from './select-block-component';
         interface="alert"
         justify="start"
         [toggleIcon]="arrow"
-        [aria-label]="label() | translate"
+        [aria-label]="selectTitle() | translate"
         [interfaceOptions]="{ header: selectTitle() | translate }"
         [okText]="okText() | translate"
         [cancelText]="cancelText() | translate"

@@ -3,12 +3,14 @@ import { booleanAttribute, Component, input, output } from '@angular/core';
 /** A small round button that is on or off, such as a weekday. The page flips `checked`. */
 @Component({
   selector: 'app-touch-button',
+  host: { '[attr.aria-label]': 'null' },
   template: `
     <button
       type="button"
       [id]="fid()"
       [class.checked]="checked()"
       [disabled]="readonly()"
+      [attr.aria-label]="ariaLabel()"
       [attr.aria-pressed]="checked()"
       (click)="buttonClick.emit()"
     >
@@ -20,6 +22,8 @@ import { booleanAttribute, Component, input, output } from '@angular/core';
 export class TouchButtonComponent {
   readonly value = input.required<string | number>();
   readonly fid = input('');
+  /** What a screen reader says, where the text alone doesn't tell it: two days begin with T. */
+  readonly ariaLabel = input<string>(undefined, { alias: 'aria-label' });
   readonly checked = input(false, { transform: booleanAttribute });
   readonly readonly = input(false, { transform: booleanAttribute });
   readonly buttonClick = output();
