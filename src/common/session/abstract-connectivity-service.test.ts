@@ -49,7 +49,7 @@ class DeskConnectivityService extends AbstractConnectivityService {
     this.opened.push('/login');
   }
 
-  protected handleHealthStatus(health: HealthStatus): void {
+  protected async handleHealthStatus(health: HealthStatus): Promise<void> {
     this.opened.push(health.getMessages('fr-ca'));
   }
 }
@@ -105,10 +105,12 @@ describe('AbstractConnectivityService', () => {
     vi.advanceTimersByTime(25_000);
   });
 
-  it('opens the page of an outage', () => {
-    report('HOST_UNREACHABLE');
+  it('opens the page of an outage, which no message contradicts', async () => {
+    report('SERVER_ERROR');
     answer('maintenance');
+    report('SERVER_ERROR');
     expect(connectivity.isOffline()).toBe(true);
+    await vi.waitFor(() => expect(screen.shown).toEqual([systemError, 'hidden']));
     expect(connectivity.opened).toEqual([['Back at noon.']]);
     vi.advanceTimersByTime(25_000);
     answer('maintenance');

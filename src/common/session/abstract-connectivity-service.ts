@@ -59,7 +59,8 @@ export abstract class AbstractConnectivityService {
         this.showConnectivityLostNotification();
       } else if (health.isPortalInOutage) {
         this.lastStatus.next(ConnectivityStatus.OFFLINE);
-        this.handleHealthStatus(health);
+        // The page says what is wrong; the failed calls that led to it would say something else.
+        void this.handleHealthStatus(health).then(() => this.notificationDisplay.hideNotification());
       } else {
         this.resetConnectivityStatus(true);
       }
@@ -113,7 +114,7 @@ export abstract class AbstractConnectivityService {
   protected abstract handleUnauthorized(): void;
   protected abstract handleForbidden(): void;
   /** The cloud says that it is out of order. */
-  protected abstract handleHealthStatus(health: HealthStatus): void;
+  protected abstract handleHealthStatus(health: HealthStatus): Promise<unknown>;
 
   private react(kind: ConnectivityIssueType): void {
     switch (kind) {

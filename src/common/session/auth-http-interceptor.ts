@@ -1,7 +1,7 @@
 import { type HttpEvent, type HttpHandlerFn, type HttpInterceptorFn, type HttpRequest } from '@angular/common/http';
 import { inject, Injectable, Injector } from '@angular/core';
 import { LocaleHelper } from '@common/vocabulary/locale-helper';
-import { catchError, type Observable, switchMap, take, timeout } from 'rxjs';
+import { catchError, EMPTY, type Observable, switchMap, take, takeWhile, timeout } from 'rxjs';
 import { ConfigService } from './config-service';
 import { HttpConstants } from './http-constants';
 import { SecurityService } from './security-service';
@@ -42,6 +42,8 @@ export class AuthHttpInterceptor {
   ): Observable<HttpEvent<unknown>> {
     // Not before the first request: `SecurityService` uses the HTTP client itself.
     const securityService = this.injector.get(SecurityService);
+    const { session } = securityService;
+    const isCurrent = () => session === securityService.session;
     return securityService.getAccessToken().pipe(
       take(1),
       switchMap((token) =>
@@ -55,7 +57,8 @@ export class AuthHttpInterceptor {
           }),
         ),
       ),
-      catchError((error) => securityService.handleSecuredRequestErrors(error)),
+      takeWhile(isCurrent),
+      catchError((error) => (isCurrent() ? securityService.handleSecuredRequestErrors(error) : EMPTY)),
     );
   }
 }

@@ -123,13 +123,19 @@ describe('RestDataSource', () => {
       expect(issues).toEqual(Array(10).fill('SERVER_ERROR'));
     });
 
-    it('abandons a poll that has not answered when the next one is due', () => {
+    it('gives up a poll that has not answered when the next one is due, and keeps the old record however long', () => {
       const { heard } = listen(lamps.getPeriodicallyNonNull());
-      const slow = http.expectOne(lampsOf('home'));
+      answer(1);
       vi.advanceTimersByTime(10_000);
-      expect(slow.cancelled).toBe(true);
+      for (let poll = 0; poll < 10; poll++) {
+        const slow = http.expectOne(lampsOf('home'));
+        vi.advanceTimersByTime(10_000);
+        expect(slow.cancelled).toBe(true);
+      }
+      expect(issues).toEqual(Array(10).fill('HOST_UNREACHABLE'));
+      expect(lamps.getLastKnownDataSubject().value?.count).toBe(1);
       answer(2);
-      expect(heard).toEqual([2]);
+      expect(heard.at(-1)).toBe(2);
     });
 
     it('rests in the background and reads at once on return', () => {

@@ -23,6 +23,7 @@ import {
   switchMap,
   tap,
   throwError,
+  timeout,
   timer,
 } from 'rxjs';
 import { isTruthy } from '@common/vocabulary/is-truthy';
@@ -376,6 +377,8 @@ export abstract class RestDataSource<Model> {
 
   private poll(options: ReadOptions): Observable<unknown> {
     return this.read(options).pipe(
+      // Just before the next one takes its place: a cloud too slow for any answer must not go unnoticed.
+      timeout(this.periodMs - 100),
       catchError((error) => this.connectivityIssueService.handleReadError(error, this.resourcePath)),
       catchError((error) => {
         console.log(`Failed to retrieve the data for resource "${this.resourcePath}"`, error);

@@ -253,6 +253,20 @@ describe('SecurityService', () => {
     http.expectOne(`${sso}/as/revoke_token.oauth2`).flush({});
   });
 
+  it('leaves the next user signed in when the cloud refuses a late call of the last one', () => {
+    start(3600);
+    const refused = readSites();
+    const answered = readSites();
+    const [late, later] = http.match(sites);
+    security.signOut().subscribe();
+    tokens.setTokens({ accessToken: 'next', refreshToken: 'other', secondsToExpiry: 3600 });
+    late.flush(null, { status: 401, statusText: 'no' });
+    later.flush({ elements: [{ id: 'home' }] });
+    expect([refused, answered]).toEqual([['done'], ['done']]);
+    expect(tokens.getAccessToken()).toBe('next');
+    http.expectOne(`${sso}/as/revoke_token.oauth2`).flush({});
+  });
+
   it.each([
     { status: 401, outcome: ['done'], opened: ['/login'] },
     { status: 403, outcome: ['done'], opened: ['/site-list'] },

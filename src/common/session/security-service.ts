@@ -66,6 +66,9 @@ export abstract class SecurityService {
   private readonly globalCache = inject(GlobalCache);
   private readonly translateService = inject(TranslateService);
 
+  /** Another one after each sign-out: what a call of the last user brings is no business of the next. */
+  session = {};
+
   private readonly accessTokenSubject = new BehaviorSubject(this.securityTokenService.getAccessToken());
   /** The one refresh that runs, if any, with its outcome. */
   private refreshingTokens?: Observable<string>;
@@ -178,6 +181,7 @@ export abstract class SecurityService {
   signOut(): Observable<void> {
     return this.securityTokenService.getRefreshToken().pipe(
       switchMap((refreshToken) => {
+        this.session = {};
         this.accessTokenSubject.next(undefined);
         this.selectedSiteService.clear();
         RestDataSource.signedOut.next();

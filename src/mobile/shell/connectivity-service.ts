@@ -36,7 +36,7 @@ export class ConnectivityService extends AbstractConnectivityService {
     void this.navController.navigateRoot('/login');
   }
 
-  protected handleHealthStatus(health: HealthStatus): void {
-    void this.navController.navigateRoot('/zyn-service-unavailable', { state: { health } });
+  protected handleHealthStatus(health: HealthStatus): Promise<unknown> {
+    return this.navController.navigateRoot('/zyn-service-unavailable', { state: { health } });
   }
 }
