@@ -79,7 +79,7 @@ describe('CapabilitiesService', () => {
     expect(service.isRstpSupported).toBe(false);
   });
 
-  it('supports nothing after six failures, until the next refresh', () => {
+  it('supports nothing after six failures, and asks again every 10 s', () => {
     answer({ capabilities: ['rstp'], maxDevicesNumber: 7 });
     service.forceRefresh();
     for (let attempt = 0; attempt < 6; attempt++) {
@@ -89,7 +89,10 @@ describe('CapabilitiesService', () => {
     }
     expect([service.isRstpSupported, service.maxDevicesNumber]).toEqual([false, 7]);
     expect(isInitialized).toHaveBeenCalledOnce();
-    vi.advanceTimersByTime(60_000);
+    vi.advanceTimersByTime(10_000);
+    http.expectOne(urlOf('home', 'inventory'));
+    http.expectOne(urlOf('home', 'capabilities')).flush('', { status: 400, statusText: 'Bad Request' });
+    vi.advanceTimersByTime(10_000);
     answer({ capabilities: ['rstp'] });
     expect(service.isRstpSupported).toBe(true);
     expect(isInitialized).toHaveBeenCalledTimes(2);

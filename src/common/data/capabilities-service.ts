@@ -2,10 +2,10 @@ import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core'
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import {
   BehaviorSubject,
-  catchError,
   defaultIfEmpty,
   defer,
   filter,
+  first,
   forkJoin,
   merge,
   type Observable,
@@ -33,6 +33,7 @@ import { CapabilitiesDatasource } from './capabilities-datasource';
 import { InventoryDatasource } from './inventory-datasource';
 
 const REFRESH_PERIOD = 60_000;
+const ATTEMPTS_AT_ONCE = 6;
 
 /** Features that some switches of a site can lack, and how a switch tells that it has them. */
 const partialFeatures = new Map<Capability, DeviceCapability>([
@@ -354,7 +355,7 @@ export class CapabilitiesService {
     return this.supported().has(capability);
   }
 
-  /** Answers nothing for a failure, and when no site is selected. */
+  /** Answers nothing when no site is selected, and when the cloud refuses. */
   private read(): Observable<[SiteCapabilities, DeviceContainer] | undefined> {
     return defer(() => {
       this.configuredGateway.set(undefined);
@@ -363,11 +364,19 @@ export class CapabilitiesService {
         return of(undefined);
       }
       return forkJoin([this.capabilitiesDatasource.getOnce(), this.inventoryDatasource.getOnceRecent()]).pipe(
-        retry(5),
-        catchError(() => of(undefined)),
+        retry({ delay: (_error, failures) => (failures < ATTEMPTS_AT_ONCE ? of(true) : this.pauseWithoutAnswer()) }),
         defaultIfEmpty(undefined),
       );
     });
+  }
+
+  /** A site opens only once its capabilities are known, so they are asked for again soon. */
+  private pauseWithoutAnswer(): Observable<unknown> {
+    this.apply(undefined);
+    return timer(RestDataSource.defaultPeriodMs).pipe(
+      switchMap(() => RestDataSource.appIsPaused),
+      first((isPaused) => !isPaused),
+    );
   }
 
   private apply(answer: [SiteCapabilities, DeviceContainer] | undefined): void {

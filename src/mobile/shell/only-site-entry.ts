@@ -2,13 +2,11 @@ import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { type Site } from '@common/models/site';
 import { type SiteContainer } from '@common/models/site-container';
-import { SelectedSiteService } from '@common/session/selected-site-service';
 import { NavController } from '@ionic/angular';
 
 /** Takes a user with one site straight into it. */
 @Injectable({ providedIn: 'root' })
 export class OnlySiteEntry {
-  private readonly selectedSiteService = inject(SelectedSiteService);
   private readonly navController = inject(NavController);
   private readonly router = inject(Router);
 
@@ -21,13 +19,13 @@ export class OnlySiteEntry {
     if (!site || sites.getNbOfSites() > 1 || site.id === this.refusedSiteId || isClosedToUser(site)) {
       return undefined;
     }
-    this.selectedSiteService.setSelected(site);
     return this.open(site.id);
   }
 
   private async open(siteId: string): Promise<boolean> {
     const hasOpened = await this.navController.navigateRoot(`/site/${encodeURIComponent(siteId)}`);
-    const isSentBack = !hasOpened && this.router.currentNavigation()?.extractedUrl.toString() === '/site-list';
+    const wayOn = this.router.currentNavigation()?.extractedUrl.toString() ?? this.router.url;
+    const isSentBack = !hasOpened && wayOn === '/site-list';
     this.refusedSiteId = isSentBack ? siteId : undefined;
     return hasOpened;
   }

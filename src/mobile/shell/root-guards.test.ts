@@ -119,6 +119,9 @@ describe('the guards of the root pages', () => {
   ])('show the list of sites or enter the only one: %s', async (_case, sites, url) => {
     getSites.mockReturnValue(sites);
     expect(await open('/site-list')).toBe(url);
+    await open('/help');
+    expect(await open('/site-list')).toBe(url);
+    expect(getSites).toHaveBeenCalledTimes(2);
   });
 
   it('rest on the list when the only site sends the user back', async () => {

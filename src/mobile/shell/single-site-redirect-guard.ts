@@ -27,21 +27,23 @@ export class SingleSiteRedirectGuard implements CanActivate {
     }
     this.isUnanswered = true;
     return this.siteDataSource.getOnce().pipe(
-      map((sites) => this.showSiteList(sites)),
       // The list tells better than a blank screen that the cloud is slow or gone.
       timeout(HttpConstants.REQUEST_SHORT_TIMEOUT_MS),
-      catchError(() => of(true)),
+      catchError(() => of(undefined)),
       tap(() => (this.isUnanswered = false)),
+      map((sites) => this.showSiteList(sites)),
       defaultIfEmpty(false),
     );
   }
 
-  private showSiteList(sites: SiteContainer): boolean {
-    if (this.onlySiteEntry.enter(sites)) {
+  private showSiteList(sites: SiteContainer | undefined): boolean {
+    if (sites && this.onlySiteEntry.enter(sites)) {
       this.logger.debug('One site found, moving to home page');
       return false;
     }
-    this.logger.debug(`${sites.getNbOfSites()} site found.`);
+    if (sites) {
+      this.logger.debug(`${sites.getNbOfSites()} site found.`);
+    }
     this.selectedSiteService.clearSelected();
     return true;
   }

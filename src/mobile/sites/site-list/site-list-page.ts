@@ -1,7 +1,7 @@
 import { Component, DestroyRef, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavController, Platform, type ViewWillEnter, type ViewWillLeave } from '@ionic/angular';
-import { type Subscription } from 'rxjs';
+import { Subscription } from 'rxjs';
 import { AlertFormatterService } from '@common/data/alert-formatter-service';
 import { SiteDataSource } from '@common/data/site-data-source';
 import { type Site } from '@common/models/site';
@@ -38,14 +38,14 @@ export class SiteListPage implements ViewWillEnter, ViewWillLeave {
   protected readonly SectionTextStyle = SectionTextStyle;
 
   private movingToSiteInProgress = false;
-  private polling?: Subscription;
+  private polling = Subscription.EMPTY;
   private backButton?: Subscription;
 
-  constructor() {
-    this.startPolling();
-  }
-
   ionViewWillEnter(): void {
+    // Not before: the first answer may already lead on, which ends the navigation that makes this page.
+    if (this.polling.closed) {
+      this.startPolling();
+    }
     this.backButton = this.platform.backButton.subscribeWithPriority(PAGE_BACK_BUTTON_PRIORITY, () =>
       this.appInformation.exit(),
     );
@@ -99,7 +99,7 @@ export class SiteListPage implements ViewWillEnter, ViewWillLeave {
     this.movingToSiteInProgress = true;
     // The list may have come at once, before there was a subscription to end.
     await Promise.resolve();
-    this.polling?.unsubscribe();
+    this.polling.unsubscribe();
     if (!(await entry)) {
       this.logger.error(`Failed moving to site ${siteId}`);
       this.startPolling();
