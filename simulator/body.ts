@@ -20,8 +20,17 @@ export const number: Check<number> = (value, name) => {
   throw new Refusal(400, { error: `${name} must be a number` });
 };
 export const ipAddress = check('an IP address', (value): value is string => typeof value === 'string' && isIPv4(value));
-/** Letter case says nothing on the way in; all records spell it in upper case. */
-export const macAddress: Check<string> = (value, name) => text(value, name).toUpperCase();
+
+/** A MAC address as all records spell it. On the way in letter case and separators say nothing. */
+export function spellMacAddress(sent: string): string {
+  return sent.toUpperCase().replaceAll('-', ':');
+}
+
+export const macAddress: Check<string> = (value, name) => {
+  const sent = spellMacAddress(text(value, name));
+  if (/^([\dA-F]{2}:){5}[\dA-F]{2}$/.test(sent)) return sent;
+  throw new Refusal(400, { error: `${name} must be a MAC address` });
+};
 
 export function oneOf<const T extends string>(values: readonly T[]): Check<T> {
   return check(`one of ${values.join(', ')}`, (value): value is T => values.includes(value as T));

@@ -29,9 +29,7 @@ export function answer(cloud: Cloud, received: Received): Reply {
   const [resource, siteId, ...sitePath] = path;
   if (resource !== 'sites' || sitePath.length === 0) return run(accountRoutes, { ...call, world, account }, path);
 
-  const site = world.sitesOf(account).find((each) => each.id === siteId);
-  if (!site) throw new Refusal(world.sites.has(siteId) ? 403 : 404);
-  return run(allSiteRoutes, { ...call, world, account, site }, sitePath);
+  return run(allSiteRoutes, { ...call, world, account, site: world.siteOf(account, siteId) }, sitePath);
 }
 
 /** Whose call this is, for ordered faults. Tests put the header on calls that carry no token. */

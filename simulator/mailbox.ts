@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto';
-import { type Call, Refusal, Reply, type Route } from './route.ts';
+import { type Call, existing, Reply, type Route } from './route.ts';
 
 interface Mail {
   to: string;
@@ -35,9 +35,7 @@ export class Mailbox {
   }
 
   follow(id: string): string {
-    const follow = this.links.get(id);
-    if (!follow) throw new Refusal(404);
-    return follow();
+    return existing(this.links.get(id))();
   }
 }
 

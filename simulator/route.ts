@@ -69,3 +69,9 @@ export class Refusal extends Error {
     this.body = body;
   }
 }
+
+/** What a call names, if it exists. Otherwise the call is refused. */
+export function existing<T>(thing: T | undefined): T {
+  if (thing === undefined) throw new Refusal(404);
+  return thing;
+}

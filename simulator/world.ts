@@ -2,6 +2,7 @@ import { type Account, newAccount } from './accounts/account.ts';
 import { Clock } from './clock.ts';
 import { demoAccounts, demoPassword, demoSites } from './demo-accounts.ts';
 import { type FreeDevice, startStock } from './devices/stock.ts';
+import { existing, Refusal } from './route.ts';
 import { type Member, Site } from './site/site.ts';
 
 /** A whole cloud: accounts, their sites and a time of its own. Two worlds know nothing of each other. */
@@ -47,6 +48,13 @@ export class World {
   /** The sites on which this account has a place. */
   sitesOf(account: Account): Site[] {
     return [...this.sites.values()].filter((site) => site.memberOf(account.email));
+  }
+
+  /** The site that a call of this account names. */
+  siteOf(account: Account, id: string): Site {
+    const site = existing(this.sites.get(id));
+    if (!site.memberOf(account.email)) throw new Refusal(403);
+    return site;
   }
 
   /** Called when somebody signs in: accepts invitations, and makes the account's demo sites the first time. */

@@ -1,8 +1,9 @@
 import { randomUUID } from 'node:crypto';
-import { ApiNetworkTopology } from '../../src/common/vocabulary/api-enums.ts';
+import { ApiCountryCode, ApiNetworkTopology } from '../../src/common/vocabulary/api-enums.ts';
 import { oneOf, optional, read, record, text } from '../body.ts';
 import { type AccountCall, Refusal, type Route } from '../route.ts';
 import { Site } from '../site/site.ts';
+import { timezoneName } from '../site/timezone.ts';
 import { siteRecord } from './sites.ts';
 
 /** Makes a site of the devices that were found for it. */
@@ -11,8 +12,8 @@ function create({ world, account, body }: AccountCall) {
     potentialSiteId: text,
     gatewayId: optional(text),
     siteName: text,
-    regulatoryDomain: text,
-    timezoneIana: text,
+    regulatoryDomain: oneOf(Object.values(ApiCountryCode)),
+    timezoneIana: timezoneName,
     networkTypesToShow: oneOf(Object.values(ApiNetworkTopology)),
     mainNetwork: record({ networkName: text, preSharedKey: optional(text) }),
   });

@@ -1,8 +1,7 @@
 import { listOf, read, text } from '../body.ts';
-import { type AccountCall, Refusal, type Route } from '../route.ts';
+import { type AccountCall, existing, Refusal, type Route } from '../route.ts';
 import { memberRecord } from '../site/administration.ts';
 import type { Provider, Site } from '../site/site.ts';
-import type { Account } from './account.ts';
 import { userRecord } from './users.ts';
 
 /** A provider's request to manage the sites of an account. */
@@ -16,11 +15,6 @@ export interface Takeover {
 
 const alertIdOf = (takeover: Takeover) => `alert-${takeover.id}`;
 
-function pending(account: Account): Takeover {
-  if (!account.takeover) throw new Refusal(404);
-  return account.takeover;
-}
-
 /** Only sites that the account administers and that nobody manages yet can be handed over. */
 function sitesToHandOver({ world, account }: AccountCall): Site[] {
   return world
@@ -29,7 +23,7 @@ function sitesToHandOver({ world, account }: AccountCall): Site[] {
 }
 
 function takeoverRecord(call: AccountCall) {
-  const takeover = pending(call.account);
+  const takeover = existing(call.account.takeover);
   return {
     id: takeover.id,
     alertId: alertIdOf(takeover),
@@ -49,7 +43,7 @@ function takeoverRecord(call: AccountCall) {
 }
 
 function accept(call: AccountCall): void {
-  const { provider } = pending(call.account);
+  const { provider } = existing(call.account.takeover);
   const { siteIds } = read(call.body, { siteIds: listOf(text) });
   const sites = sitesToHandOver(call).filter((site) => siteIds.includes(site.id));
   if (sites.length !== new Set(siteIds).size) throw new Refusal(400, { error: 'not all are sites of the request' });
@@ -68,7 +62,7 @@ export const mspTakeover: Route<AccountCall>[] = [
     path: 'mspTakeover',
     action: 'denyMspTakeoverRequest',
     answer: ({ account }) => {
-      pending(account);
+      existing(account.takeover);
       account.takeover = undefined;
     },
   },

@@ -1,4 +1,4 @@
-import { type AccountCall, Refusal, type Route } from '../route.ts';
+import type { AccountCall, Route } from '../route.ts';
 import type { Site } from '../site/site.ts';
 import type { Account } from './account.ts';
 
@@ -15,13 +15,6 @@ export function siteRecord(site: Site, account: Account) {
   };
 }
 
-function requireSite({ world, account, params }: AccountCall): Site {
-  const site = world.sites.get(params.siteId);
-  if (!site) throw new Refusal(404);
-  if (!site.memberOf(account.email)) throw new Refusal(403);
-  return site;
-}
-
 export const sites: Route<AccountCall>[] = [
   {
     method: 'GET',
@@ -30,14 +23,18 @@ export const sites: Route<AccountCall>[] = [
       elements: world.sitesOf(account).map((site) => siteRecord(site, account)),
     }),
   },
-  { method: 'GET', path: 'sites/:siteId', answer: (call) => siteRecord(requireSite(call), call.account) },
+  {
+    method: 'GET',
+    path: 'sites/:siteId',
+    answer: ({ world, account, params }) => siteRecord(world.siteOf(account, params.siteId), account),
+  },
   {
     method: 'DELETE',
     path: 'sites/:siteId',
-    answer: (call) => {
-      const site = requireSite(call);
+    answer: ({ world, account, params }) => {
+      const site = world.siteOf(account, params.siteId);
       for (const device of site.devices.all) site.devices.release(device);
-      call.world.sites.delete(site.id);
+      world.sites.delete(site.id);
     },
   },
 ];

@@ -1,14 +1,15 @@
 import { macAddress, read } from '../body.ts';
-import { Refusal, type Route, type SiteCall } from '../route.ts';
+import { existing, type Route, type SiteCall } from '../route.ts';
+import type { Site } from '../site/site.ts';
+
+const blockedOn = ({ clients }: Site) => clients.all.filter(({ blockedAt }) => blockedAt !== undefined);
 
 export const clientBlacklist: Route<SiteCall>[] = [
   {
     method: 'GET',
     path: 'clientBlacklist',
     answer: ({ site }) => ({
-      elements: site.clients.all
-        .filter(({ blockedAt }) => blockedAt !== undefined)
-        .map(({ id, name, macAddress }) => ({ id, name, macAddress })),
+      elements: blockedOn(site).map(({ id, name, macAddress }) => ({ id, name, macAddress })),
     }),
   },
   {
@@ -17,17 +18,14 @@ export const clientBlacklist: Route<SiteCall>[] = [
     answer: ({ site, body }) => {
       const sent = read(body, { macAddress });
       const client = site.clients.all.find((each) => each.macAddress === sent.macAddress);
-      if (!client) throw new Refusal(404);
-      client.blockedAt ??= site.now;
+      existing(client).blockedAt ??= site.now;
     },
   },
   {
     method: 'DELETE',
     path: 'clientBlacklist/:id',
     answer: ({ site, params }) => {
-      const client = site.clients.find(params.id);
-      if (client?.blockedAt === undefined) throw new Refusal(404);
-      client.blockedAt = undefined;
+      existing(blockedOn(site).find(({ id }) => id === params.id)).blockedAt = undefined;
     },
   },
 ];

@@ -4,7 +4,7 @@ import type { PortRecord } from '../devices/port-records.ts';
 import { radioId } from '../devices/radio-records.ts';
 import type { WirelessNetwork } from '../networks/networks.ts';
 import { clientServices } from '../networks/shared-services.ts';
-import { Refusal, type Route, type SiteCall } from '../route.ts';
+import { existing, type Route, type SiteCall } from '../route.ts';
 import type { Site } from '../site/site.ts';
 import { carrierMembers, clientMembers, plugMembers, portOf, qualityOf, trafficMembers } from './client-records.ts';
 import type { Client, WiredClient, WirelessClient } from './clients.ts';
@@ -101,9 +101,7 @@ function detailsRecord(site: Site, client: Client) {
 
 /** A client that is neither online nor watched is gone. */
 function requireClient({ site, params }: SiteCall): Client {
-  const client = site.clients.find(params.id);
-  if (!client || !(client.isOnline || client.isWatchlisted)) throw new Refusal(404);
-  return client;
+  return existing(site.clients.shown.find(({ id }) => id === params.id));
 }
 
 function setWatched(isWatchlisted: boolean) {

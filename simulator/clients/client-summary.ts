@@ -43,9 +43,7 @@ export const clientSummary: Route<SiteCall>[] = [
     method: 'GET',
     path: 'clientSummary',
     answer: ({ site }) => ({
-      elements: site.clients.all
-        .filter(({ isOnline, isWatchlisted }) => isOnline || isWatchlisted)
-        .map((client) => summaryRecord(site, client)),
+      elements: site.clients.shown.map((client) => summaryRecord(site, client)),
     }),
   },
 ];

@@ -82,6 +82,11 @@ export class Clients {
     return this.all.filter((client) => client.isOnline);
   }
 
+  /** Those that the lists of the app know: who is online or watched. */
+  get shown(): Client[] {
+    return this.all.filter(({ isOnline, isWatchlisted }) => isOnline || isWatchlisted);
+  }
+
   get throughputInBitsPerSecond(): number {
     const { downstream, upstream } = sumOf(this.all.map((client) => this.throughputOf(client)));
     return downstream + upstream;

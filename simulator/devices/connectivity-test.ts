@@ -1,19 +1,24 @@
 import { read, text } from '../body.ts';
-import { Refusal, type Route, type SiteCall } from '../route.ts';
+import { existing, type Route, type SiteCall } from '../route.ts';
+import type { Site } from '../site/site.ts';
 import type { ConnectivityTest } from './connectivity-tests.ts';
 
-type RecordOf = (call: SiteCall, test: ConnectivityTest) => object;
-
-/** The calls by which the app starts, watches and ends tests of one kind. */
-function testRoutes(resource: string, recordOf: RecordOf): Route<SiteCall>[] {
+/** The calls by which the app starts, watches and ends the tests of devices or those of stacks. */
+function testRoutes<T extends { id: string }>(
+  resource: string,
+  find: (site: Site, id: string) => T | undefined,
+  recordOf: (site: Site, test: ConnectivityTest, subject: T) => object,
+): Route<SiteCall>[] {
   const path = `${resource}/:id`;
+  const requireSubject = ({ site, params }: SiteCall) => existing(find(site, params.id));
   return [
     {
       method: 'GET',
       path,
       answer: (call) => {
-        const { site, params } = call;
-        return { elements: site.devices.connectivityTests.of(params.id).map((test) => recordOf(call, test)) };
+        const subject = requireSubject(call);
+        const tests = call.site.devices.connectivityTests.of(subject.id);
+        return { elements: tests.map((test) => recordOf(call.site, test, subject)) };
       },
     },
     {
@@ -21,39 +26,38 @@ function testRoutes(resource: string, recordOf: RecordOf): Route<SiteCall>[] {
       path,
       action: 'start',
       answer: (call) => {
-        const { site, params, body } = call;
-        const { devices } = site;
-        if (!devices.find(params.id) && !devices.findStack(params.id)) throw new Refusal(404);
-        return recordOf(call, devices.connectivityTests.start(params.id, read(body, { address: text }).address));
+        const subject = requireSubject(call);
+        const { address } = read(call.body, { address: text });
+        return recordOf(call.site, call.site.devices.connectivityTests.start(subject.id, address), subject);
       },
     },
     {
       method: 'POST',
       path,
       action: 'abort',
-      answer: ({ site, params, body }) => {
-        site.devices.connectivityTests.abort(params.id, read(body, { testId: text }).testId);
+      answer: (call) => {
+        const { testId } = read(call.body, { testId: text });
+        call.site.devices.connectivityTests.abort(requireSubject(call).id, testId);
       },
     },
   ];
 }
 
-export const connectivityTest = testRoutes('connectivityTest', ({ site: { devices } }, test) => {
-  const device = devices.find(test.subjectId);
-  if (!device) throw new Refusal(404);
-  return devices.connectivityTests.record(test, device);
-});
+export const connectivityTest = testRoutes(
+  'connectivityTest',
+  ({ devices }, id) => devices.find(id),
+  ({ devices }, test, device) => devices.connectivityTests.record(test, device),
+);
 
 /** Every switch of the stack runs the test. */
-export const stackConnectivityTest = testRoutes('stackConnectivityTest', ({ site: { devices } }, test) => {
-  const stack = devices.findStack(test.subjectId);
-  if (!stack) throw new Refusal(404);
-  const { id, subjectId, address, createdTime } = test;
-  return {
-    id,
-    stackId: subjectId,
-    address,
-    createdTime,
+export const stackConnectivityTest = testRoutes(
+  'stackConnectivityTest',
+  ({ devices }, id) => devices.findStack(id),
+  ({ devices }, test, stack) => ({
+    id: test.id,
+    stackId: stack.id,
+    address: test.address,
+    createdTime: test.createdTime,
     deviceConnectivityTest: devices.membersOf(stack).map((device) => devices.connectivityTests.record(test, device)),
-  };
-});
+  }),
+);

@@ -2,7 +2,7 @@ import { isIPv4 } from 'node:net';
 import type { ApiConnectivityTestResult } from '../../src/common/vocabulary/api-enums.ts';
 import { chance } from '../clients/chance.ts';
 import { addressIn } from '../networks/subnet.ts';
-import { Refusal } from '../route.ts';
+import { existing, Refusal } from '../route.ts';
 import type { Site } from '../site/site.ts';
 import type { Device } from './devices.ts';
 import { isRunning } from './wiring.ts';
@@ -84,8 +84,7 @@ export class ConnectivityTests {
   }
 
   abort(subjectId: string, testId: string): void {
-    const test = this.of(subjectId).find(({ id }) => id === testId);
-    if (!test) throw new Refusal(404);
+    const test = existing(this.of(subjectId).find(({ id }) => id === testId));
     if (this.progressOf(test).state !== 'complete') test.abortedTime ??= this.site.now;
   }
 

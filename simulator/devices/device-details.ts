@@ -1,6 +1,12 @@
 import { mapOf, optional, read } from '../body.ts';
 import type { Client } from '../clients/clients.ts';
-import { type AllowListPlace, allowListRecord, allowListSettings, changeAllowList } from '../networks/allow-list.ts';
+import {
+  type AllowListPlace,
+  allowListRecord,
+  type AllowListSettings,
+  allowListSettings,
+  changeAllowLists,
+} from '../networks/allow-list.ts';
 import type { WiredNetwork } from '../networks/networks.ts';
 import type { Route, SiteCall } from '../route.ts';
 import type { Site } from '../site/site.ts';
@@ -86,16 +92,15 @@ function change(site: Site, device: Device, body: unknown): void {
     allowListByTrunkNumber: optional(mapOf(allowListSettings)),
   });
   const { ports, trunks } = portPlacesOf(site, new Wiring(site), device);
-  const all: [typeof ports, Record<string, ReturnType<typeof allowListSettings>>][] = [
-    [ports, sent.allowListByPortNumber ?? {}],
-    [trunks, sent.allowListByTrunkNumber ?? {}],
-  ];
-  for (const [places, lists] of all) {
-    for (const [number, settings] of Object.entries(lists)) {
+  const changesOf = (places: Map<number, AllowListPlace>, lists: Record<string, AllowListSettings> = {}) =>
+    Object.entries(lists).flatMap(([number, settings]): [AllowListPlace, AllowListSettings][] => {
       const place = places.get(Number(number));
-      if (place) changeAllowList(site, place, settings);
-    }
-  }
+      return place ? [[place, settings]] : [];
+    });
+  changeAllowLists(site, [
+    ...changesOf(ports, sent.allowListByPortNumber),
+    ...changesOf(trunks, sent.allowListByTrunkNumber),
+  ]);
 }
 
 export const deviceDetails: Route<SiteCall>[] = [

@@ -3,16 +3,16 @@ import {
   ApiDeviceStackRole,
   ApiStackRedundancyTopology,
 } from '../../src/common/vocabulary/api-enums.ts';
-import { clearable, flag, listOf, macAddress, number, oneOf, optional, read, record, text } from '../body.ts';
-import { Refusal, type Route, type SiteCall } from '../route.ts';
+import { flag, listOf, macAddress, number, oneOf, optional, read, record, text } from '../body.ts';
+import { existing, Refusal, type Route, type SiteCall } from '../route.ts';
 import type { Site } from '../site/site.ts';
-import { deviceRecord } from './inventory.ts';
+import { deviceRecord } from './device-records.ts';
 import { capabilitiesOf } from './models.ts';
 import { allowedRecord, portPlacesOf } from './port-allow-lists.ts';
 import { trunkRecord } from './port-records.ts';
 import { changeTrunks, resetTrunk, trunkSettings } from './ports.ts';
 import { dissolveStack, type Entry, extendStack, formStack, leaveStack, type Stack, topologyOf } from './stacks.ts';
-import { isRunning, Wiring } from './wiring.ts';
+import { Wiring } from './wiring.ts';
 
 /** What a stack is busy with, if one of its switches is. */
 const busy: ApiDeviceOperationalState[] = ['rebooting', 'updating', 'downloading', 'deleting', 'synchronizing'];
@@ -20,7 +20,7 @@ const busy: ApiDeviceOperationalState[] = ['rebooting', 'updating', 'downloading
 export function stackRecord(site: Site, wiring: Wiring, stack: Stack) {
   const { devices, alerts, clients } = site;
   const members = devices.membersOf(stack);
-  const conductor = members.find(isRunning) ?? members[0];
+  const conductor = devices.conductorOf(stack);
   const states = members.map(({ operationalState }) => operationalState);
   const operationalState = [...busy, 'active' as const].find((state) => states.includes(state)) ?? 'down';
   return {
@@ -37,7 +37,7 @@ export function stackRecord(site: Site, wiring: Wiring, stack: Stack) {
     operationalStateCount: states.filter((state) => state === operationalState).length,
     capabilities: capabilitiesOf(conductor.model),
     activeAlerts: alerts.activeAbout(stack.id),
-    trunkPorts: stack.trunks.map((trunk) => trunkRecord(wiring, members, trunk)),
+    trunkPorts: stack.trunks.map((trunk) => trunkRecord(site, wiring, members, trunk)),
     desiredRedundancyTopology: stack.desiredRedundancyTopology,
     isJumboFrameEnabled: conductor.isJumboFrameEnabled,
     routerDeviceId: devices.routerId,
@@ -56,19 +56,17 @@ function answerWith({ site }: SiteCall, stack: Stack) {
 }
 
 function requireStack({ site, params }: SiteCall): Stack {
-  const stack = site.devices.findStack(params.id);
-  if (!stack) throw new Refusal(404);
-  return stack;
+  return existing(site.devices.findStack(params.id));
 }
 
 const stackRole = oneOf(Object.values(ApiDeviceStackRole));
-const entry = record({ macAddress, deviceStackRole: clearable(stackRole) });
+const entry = record({ macAddress, deviceStackRole: optional(stackRole) });
 
 function entriesOf(site: Site, sent: ReturnType<typeof entry>[]): Entry[] {
   return sent.map(({ macAddress: address, deviceStackRole }) => {
     const device = site.devices.all.find((each) => each.macAddress === address);
     if (!device) throw new Refusal(400, { error: `no device ${address}` });
-    return { device, role: deviceStackRole ?? undefined };
+    return { device, role: deviceStackRole };
   });
 }
 
@@ -79,21 +77,22 @@ function change(call: SiteCall): void {
   const stack = requireStack(call);
   const members = devices.membersOf(stack);
   const sent = read(body, {
-    name: clearable(text),
+    name: optional(text),
     isRouter: optional(flag),
     isJumboFrameEnabled: optional(flag),
     desiredRedundancyTopology: optional(oneOf(Object.values(ApiStackRedundancyTopology))),
     deviceStackMembers: optional(listOf(record({ deviceId: text, deviceStackRole: stackRole }))),
-    trunkPorts: clearable(listOf(trunkSettings)),
+    trunkPorts: optional(listOf(trunkSettings)),
   });
-  const { deviceStackMembers: roles = [], isJumboFrameEnabled, isRouter = false } = sent;
-  if (new Set(roles.map((each) => each.deviceStackRole)).size < roles.length) {
-    throw new Refusal(400, { error: 'each role once' });
+  const { deviceStackMembers = [], isJumboFrameEnabled, isRouter = false } = sent;
+  const roles = members.map(
+    ({ id, stackRole }) => deviceStackMembers.find(({ deviceId }) => deviceId === id)?.deviceStackRole ?? stackRole,
+  );
+  if (new Set(roles).size < roles.length || !roles.includes('conductor')) {
+    throw new Refusal(400, { error: 'each role once, and a conductor' });
   }
   stack.name = sent.name ?? null;
-  for (const device of members) {
-    device.stackRole = roles.find(({ deviceId }) => deviceId === device.id)?.deviceStackRole ?? device.stackRole;
-  }
+  for (const [index, device] of members.entries()) device.stackRole = roles[index];
   changeTrunks(stack.trunks, sent.trunkPorts ?? []);
   if (isRouter !== (devices.routerId === stack.id)) devices.setRouter(isRouter ? stack.id : undefined);
   if (isJumboFrameEnabled !== undefined && members.some((each) => each.isJumboFrameEnabled !== isJumboFrameEnabled)) {

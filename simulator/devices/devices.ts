@@ -7,6 +7,7 @@ import type {
   ApiRadioBand,
   ApiRadioBandMapping,
 } from '../../src/common/vocabulary/api-enums.ts';
+import { addressIn } from '../networks/subnet.ts';
 import { Refusal } from '../route.ts';
 import type { Site } from '../site/site.ts';
 import { Cables } from './cables.ts';
@@ -21,7 +22,7 @@ import { connectOverTheAir, plugIn } from './plug-in.ts';
 import { SpanningTree } from './spanning-tree.ts';
 import { dissolveStack, formStack, leaveStack, type Stack, stackRoles } from './stacks.ts';
 import type { FreeDevice } from './stock.ts';
-import { isInSameStack, Wiring } from './wiring.ts';
+import { isInSameStack, isRunning, Wiring } from './wiring.ts';
 
 /** An address that is set by hand. */
 export interface StaticAddress {
@@ -160,6 +161,19 @@ export class Devices {
     return this.all.find(({ deviceRole }) => deviceRole === 'gateway');
   }
 
+  /** The switch that speaks for a stack: the first one that works. */
+  conductorOf(stack: Stack): Device {
+    const members = this.membersOf(stack);
+    return members.find(isRunning) ?? members[0];
+  }
+
+  /** The address of a device in the management network. */
+  addressOf(device: Device): string {
+    const { networks } = this.site;
+    if (device === this.gateway) return addressIn(networks.subnetOf(networks.management), 1);
+    return device.staticAddress?.staticIpAddress ?? networks.addressOf(device, networks.management);
+  }
+
   /** A device, with all of its stack if it belongs to one. */
   withStack(device: Device): Device[] {
     return this.all.filter((each) => each === device || isInSameStack(each, device));
@@ -272,7 +286,7 @@ export class Devices {
     port.powerCycledAt = now;
     if (port.poeTrouble === 'fault') {
       port.poeTrouble = undefined;
-      for (const type of ['poePseFault', 'stackMemberPoePseFault'] as const) alerts.clear(type, device.id);
+      alerts.clear('poePseFault', device.id);
     }
     const wiring = new Wiring(this.site);
     const neighbour = wiring.neighbourAt(device, portNumber);
@@ -291,8 +305,13 @@ export class Devices {
     device.locatorLedUntil = isOn ? this.site.now + secondsLocatorIsOn : undefined;
   }
 
-  private free(device: Device): void {
-    Object.assign(device, newDevice({ ...device, startedAt: this.site.now }));
-    this.site.world.freeDevices.push(device);
+  /** Nothing that was still to happen to the device reaches the free one. */
+  private free(device: FreeDevice): void {
+    const isBehindModem = device.isBehindModem || device.deviceRole === 'gateway';
+    this.site.world.freeDevices.push({
+      ...device,
+      ...newDevice({ ...device, startedAt: this.site.now }),
+      isBehindModem,
+    });
   }
 }

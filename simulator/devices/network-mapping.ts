@@ -7,10 +7,20 @@ import { factsOf } from './models.ts';
 import type { NetworkMapping, Port } from './ports.ts';
 import { Wiring } from './wiring.ts';
 
+/** The networks that are set on a port or link aggregation, as far as they still exist. */
+export function mappingOf({ networks }: Site, set: NetworkMapping, voice?: WiredNetwork): NetworkMapping {
+  const ids = networks.wired.map(({ id }) => id);
+  const untagged = ids.find((id) => id === set.customMappingUntaggedWiredNetworkId);
+  const isTagged = (id: string) => id === voice?.id || set.customMappingTaggedWiredNetworkIds.includes(id);
+  return {
+    customMappingUntaggedWiredNetworkId: untagged,
+    customMappingTaggedWiredNetworkIds: ids.filter((id) => id !== untagged && isTagged(id)),
+  };
+}
+
 /** The networks that a port carries. A port of a link aggregation carries those of the aggregation. */
 export function networksOn(site: Site, wiring: Wiring, device: Device, port: Port): NetworkMapping {
   const { management, wired } = site.networks;
-  const ids = wired.map(({ id }) => id);
   const set = holderOf(site, device, port);
   const isWan = device.deviceRole === 'gateway' && port.portNumber === 0;
   if (isWan) return { customMappingTaggedWiredNetworkIds: [] };
@@ -20,17 +30,11 @@ export function networksOn(site: Site, wiring: Wiring, device: Device, port: Por
     const untagged = isTagged ? undefined : management.id;
     return {
       customMappingUntaggedWiredNetworkId: untagged,
-      customMappingTaggedWiredNetworkIds: ids.filter((id) => id !== untagged),
+      customMappingTaggedWiredNetworkIds: wired.flatMap(({ id }) => (id === untagged ? [] : id)),
     };
   }
-  const untagged = ids.find((id) => id === set.customMappingUntaggedWiredNetworkId);
   const voice = wired.find((network) => isForVoice(wiring, device, port, network));
-  return {
-    customMappingUntaggedWiredNetworkId: untagged,
-    customMappingTaggedWiredNetworkIds: ids.filter(
-      (id) => id !== untagged && (id === voice?.id || set.customMappingTaggedWiredNetworkIds.includes(id)),
-    ),
-  };
+  return mappingOf(site, set, voice);
 }
 
 /** What `devicePortMappings` of a wired network shows; without a network what a new one begins with. */

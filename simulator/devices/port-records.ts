@@ -2,7 +2,7 @@ import type { ApiClientHealth, ApiEthernetSpeed, ApiPoeClass } from '../../src/c
 import type { Site } from '../site/site.ts';
 import type { Device } from './devices.ts';
 import { factsOf } from './models.ts';
-import { networksOn } from './network-mapping.ts';
+import { mappingOf, networksOn } from './network-mapping.ts';
 import type { Port, Trunk } from './ports.ts';
 import type { Wiring } from './wiring.ts';
 
@@ -83,7 +83,7 @@ export function portRecord(site: Site, wiring: Wiring, device: Device, port: Por
 }
 
 /** A link aggregation with the switches whose ports can belong to it. */
-export function trunkRecord(wiring: Wiring, devices: Device[], trunk: Trunk) {
+export function trunkRecord(site: Site, wiring: Wiring, devices: Device[], trunk: Trunk) {
   const members = devices.flatMap((device) =>
     device.ports
       .filter(({ trunkNumber }) => trunkNumber === trunk.trunkNumber)
@@ -93,6 +93,7 @@ export function trunkRecord(wiring: Wiring, devices: Device[], trunk: Trunk) {
   const [neighbour] = members.flatMap(({ device, portNumber }) => wiring.neighbourAt(device, portNumber) ?? []);
   return {
     ...settings,
+    ...mappingOf(site, trunk),
     isUplink: members.some(({ device, portNumber }) => wiring.isUplink(device, portNumber)),
     directlyConnectedDeviceId: neighbour?.id,
     directlyConnectedDeviceName: neighbour?.name,

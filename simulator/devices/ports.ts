@@ -5,7 +5,7 @@ import {
   type ApiSfpSupport,
   ApiTrunkType,
 } from '../../src/common/vocabulary/api-enums.ts';
-import { clearable, flag, listOf, number, oneOf, optional, record, text } from '../body.ts';
+import { flag, listOf, number, oneOf, optional, record, text } from '../body.ts';
 import { type AllowList, newAllowList } from '../networks/allow-list.ts';
 import { Refusal } from '../route.ts';
 
@@ -14,14 +14,14 @@ const commonSettings = {
   name: optional(text),
   userDeactivated: optional(flag),
   /** The networks that it carries. */
-  customMappingUntaggedWiredNetworkId: clearable(text),
+  customMappingUntaggedWiredNetworkId: optional(text),
   customMappingTaggedWiredNetworkIds: optional(listOf(text)),
 };
 
 export const portSettings = record({
   ...commonSettings,
   portNumber: number,
-  trunkNumber: clearable(number),
+  trunkNumber: optional(number),
   shouldTrustTraffic: optional(flag),
   accessControlEnabled: optional(flag),
   portControlType: optional(oneOf(Object.values(ApiPortAuthenticationType))),
@@ -48,7 +48,7 @@ export interface Transceiver {
 }
 
 export interface NetworkMapping {
-  customMappingUntaggedWiredNetworkId?: string | null;
+  customMappingUntaggedWiredNetworkId?: string;
   customMappingTaggedWiredNetworkIds: string[];
 }
 
@@ -105,17 +105,16 @@ export function newTrunks(count: number, untaggedNetworkId?: string): Trunk[] {
 
 /** A missing untagged network or link aggregation means none; other members that are missing stay as they are. */
 export function changeTrunks(trunks: Trunk[], sent: ReturnType<typeof trunkSettings>[]): void {
-  for (const settings of sent) {
-    const trunk = trunks.find(({ trunkNumber }) => trunkNumber === settings.trunkNumber);
-    if (!trunk) throw new Refusal(400, { error: `no link aggregation ${settings.trunkNumber}` });
-    Object.assign(trunk, { customMappingUntaggedWiredNetworkId: undefined }, settings);
+  for (const trunk of trunks) {
+    const settings = sent.find(({ trunkNumber }) => trunkNumber === trunk.trunkNumber);
+    if (settings) Object.assign(trunk, { customMappingUntaggedWiredNetworkId: undefined }, settings);
   }
 }
 
 export function changePorts(ports: Port[], sent: ReturnType<typeof portSettings>[]): void {
-  for (const settings of sent) {
-    const port = ports.find(({ portNumber }) => portNumber === settings.portNumber);
-    if (!port) throw new Refusal(400, { error: `no port ${settings.portNumber}` });
+  for (const port of ports) {
+    const settings = sent.find(({ portNumber }) => portNumber === port.portNumber);
+    if (!settings) continue;
     Object.assign(port, { trunkNumber: undefined, customMappingUntaggedWiredNetworkId: undefined }, settings);
   }
 }

@@ -22,9 +22,11 @@ export class SpanningTree {
 
   /** The running switch with the lowest priority. Of a stack it is the conductor. */
   get root(): Device | undefined {
-    const bridges = this.site.devices.all.filter(
-      (device) => isBridge(device) && isRunning(device) && (device.stackRole ?? 'conductor') === 'conductor',
-    );
+    const { devices } = this.site;
+    const bridges = devices.all.filter((device) => {
+      const stack = devices.findStack(device.stackId);
+      return isBridge(device) && isRunning(device) && (!stack || devices.conductorOf(stack) === device);
+    });
     return bridges.sort(
       (a, b) => a.stpBridgePriority - b.stpBridgePriority || a.macAddress.localeCompare(b.macAddress),
     )[0];

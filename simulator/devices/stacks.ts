@@ -50,6 +50,10 @@ export function extendStack(site: Site, stack: Stack, entries: Entry[]): void {
 
 function check(entries: Entry[], members: Device[]): void {
   const devices = [...members, ...entries.map(({ device }) => device)];
+  const roles = [...members.map(({ stackRole }) => stackRole), ...entries.flatMap(({ role }) => role ?? [])];
+  if (new Set(devices).size < devices.length || new Set(roles).size < roles.length) {
+    throw new Refusal(400, { error: 'each switch and each role once' });
+  }
   const isFree = entries.every(({ device }) => factsOf(device.model).isStackable && !device.stackId);
   if (!isFree) throw new Refusal(400, { error: 'a switch that does not stack, or is in a stack already' });
   if (devices.length > stackRoles.length) throw new Refusal(400, { error: 'too many switches' });
@@ -126,12 +130,14 @@ export function topologyOf({ devices }: Site, stack: Stack): ApiStackRedundancyT
   return inside.length < members.length ? 'chain' : 'ring';
 }
 
-/** Makes a switch a single one again. Its cables stay where they are. */
+/** Makes a switch a single one again. Its cables stay where they are. The next one takes over from a conductor. */
 export function leaveStack(site: Site, stack: Stack, device: Device): void {
   const { devices } = site;
   if (devices.membersOf(stack).length <= 2) throw new Refusal(400, { error: 'two switches must stay' });
   makeSingle(stack, device);
-  connect(site, devices.membersOf(stack));
+  const members = devices.membersOf(stack);
+  members[0].stackRole = 'conductor';
+  connect(site, members);
 }
 
 export function dissolveStack(site: Site, stack: Stack): void {

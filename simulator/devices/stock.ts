@@ -4,7 +4,7 @@ import {
   type ApiDeviceModel,
   type ApiDeviceStackRole,
 } from '../../src/common/vocabulary/api-enums.ts';
-import { optional, number, record, text } from '../body.ts';
+import { number, optional, record, spellMacAddress, text } from '../body.ts';
 import type { World } from '../world.ts';
 import { type Device, newDevice } from './devices.ts';
 import { factsOf } from './models.ts';
@@ -83,11 +83,11 @@ export const found = record({
   bleRssi: optional(number),
 });
 
-/** The device that was found. Letter case says nothing. */
+/** The device that was found. It can be spelled in many ways. */
 export function findAmong<T extends Device>(devices: T[], sent: ReturnType<typeof found>): T | undefined {
-  const names = [sent.serialNumber, sent.macAddress, sent.bleMacAddress]
-    .filter(Boolean)
-    .map((name) => name?.toUpperCase());
+  const names = [sent.serialNumber, sent.macAddress, sent.bleMacAddress].flatMap((name) =>
+    name ? spellMacAddress(name) : [],
+  );
   return devices.find((device) =>
     [device.serialNumber, device.macAddress, device.bleMacAddress].some((name) => names.includes(name)),
   );

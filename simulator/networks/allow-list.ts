@@ -82,15 +82,19 @@ export function allowListRecord(site: Site, place: AllowListPlace) {
 /** The members of an allow list that a network, a port or the list itself writes. */
 export const allowListSettings = record({ isExtendAllowListEnabled: flag, isAllowListEnabled: flag });
 
-/** The app writes the same again and again while it searches. */
-export function changeAllowList(site: Site, place: AllowListPlace, sent: ReturnType<typeof allowListSettings>): void {
-  const { list } = place;
-  if (sent.isAllowListEnabled && stateOf(place) === 'maxEntityAllowedAllowListReached') {
-    throw new Refusal(400, { error: 'too many allow lists' });
+export type AllowListSettings = ReturnType<typeof allowListSettings>;
+
+/** Changes lists that share a limit, all or none. The app writes the same again and again while it searches. */
+export function changeAllowLists(site: Site, changes: [AllowListPlace, AllowListSettings][]): void {
+  const settings = new Map(changes.map(([{ list }, sent]) => [list, sent]));
+  const lists = new Set(changes.flatMap(([place]) => place.lists));
+  const enabled = [...lists].filter((list) => (settings.get(list) ?? list).isAllowListEnabled);
+  if (enabled.length > maxEntityAllowedAllowLists) throw new Refusal(400, { error: 'too many allow lists' });
+  for (const [list, { isAllowListEnabled, isExtendAllowListEnabled }] of settings) {
+    list.isAllowListEnabled = isAllowListEnabled;
+    if (!isExtendAllowListEnabled) list.openSince = undefined;
+    else if (!isOpen(list, site)) list.openSince = site.now;
   }
-  list.isAllowListEnabled = sent.isAllowListEnabled;
-  if (!sent.isExtendAllowListEnabled) list.openSince = undefined;
-  else if (!isOpen(list, site)) list.openSince = site.now;
 }
 
 /** The calls of a resource whose records are allow lists. */
@@ -107,7 +111,7 @@ export function allowListRoutes(resource: string, placeOf: (call: SiteCall) => A
     {
       method: 'PUT',
       path,
-      answer: changeWith(({ site, body }, place) => changeAllowList(site, place, allowListSettings(body, 'body'))),
+      answer: changeWith(({ site, body }, place) => changeAllowLists(site, [[place, allowListSettings(body, 'body')]])),
     },
     {
       method: 'POST',

@@ -1,5 +1,5 @@
 import { isRunning } from '../devices/wiring.ts';
-import { Refusal, type Route, type SiteCall } from '../route.ts';
+import { existing, type Route, type SiteCall } from '../route.ts';
 import type { Site } from '../site/site.ts';
 import type { DhcpScope, WiredNetwork } from './networks.ts';
 
@@ -35,9 +35,8 @@ export const dhcpLeases: Route<SiteCall>[] = [
     method: 'GET',
     path: 'dhcpLeases/:id',
     answer: ({ site, params }) => {
-      const network = site.networks.findWired(params.id);
-      if (!network) throw new Refusal(404);
-      return { elements: leasesOf(site, network).map((lease) => reservationRecord(site, lease)) };
+      const leases = leasesOf(site, existing(site.networks.findWired(params.id)));
+      return { elements: leases.map((lease) => reservationRecord(site, lease)) };
     },
   },
 ];

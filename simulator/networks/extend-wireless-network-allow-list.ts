@@ -1,4 +1,4 @@
-import { Refusal, type SiteCall } from '../route.ts';
+import { existing, type SiteCall } from '../route.ts';
 import type { Site } from '../site/site.ts';
 import { type AllowListPlace, allowListRoutes } from './allow-list.ts';
 import { hasAllowList, type WirelessNetwork } from './networks.ts';
@@ -13,9 +13,8 @@ export function allowListPlaceOf({ clients, networks }: Site, network: WirelessN
 }
 
 function requirePlace({ site, params }: SiteCall): AllowListPlace {
-  const network = site.networks.findWireless(params.id);
-  if (!network || !hasAllowList(network)) throw new Refusal(404);
-  return allowListPlaceOf(site, network);
+  const network = site.networks.wireless.filter(hasAllowList).find(({ id }) => id === params.id);
+  return allowListPlaceOf(site, existing(network));
 }
 
 export const extendWirelessNetworkAllowList = allowListRoutes('extendWirelessNetworkAllowList', requirePlace);

@@ -1,8 +1,8 @@
 import { flag, listOf, optional, read, record, text } from '../body.ts';
-import { Refusal, type Route, type SiteCall } from '../route.ts';
+import { existing, type Route, type SiteCall } from '../route.ts';
 import { schedulesRecord } from '../site/schedules.ts';
 import type { Site } from '../site/site.ts';
-import { allowListRecord, allowListSettings, changeAllowList } from './allow-list.ts';
+import { allowListRecord, allowListSettings, changeAllowLists } from './allow-list.ts';
 import { allowListPlaceOf } from './extend-wireless-network-allow-list.ts';
 import { scopeRecord } from './dhcp-leases.ts';
 import { serviceSharing, shareServices, sharedServicesMembers } from './shared-services.ts';
@@ -47,24 +47,29 @@ export function wirelessNetworkRecord(site: Site, network: WirelessNetwork) {
   };
 }
 
-/** The parts of a body that are kept elsewhere than in the network's settings. */
-function applyLists({ site, body }: SiteCall, network: WirelessNetwork): void {
-  const { accessPoints, allowList, sharedSoravelServices } = read(body, {
+function requireNetwork({ site, params }: SiteCall): WirelessNetwork {
+  return existing(site.networks.findWireless(params.id));
+}
+
+/** Changes a network, or makes a new one. Nothing is changed before everything is known to be right. */
+function write({ site, body }: SiteCall, changed?: WirelessNetwork) {
+  const { networks } = site;
+  const settings = wirelessNetworkSettings(body, 'body');
+  const {
+    accessPoints = [],
+    allowList,
+    sharedSoravelServices = [],
+  } = read(body, {
     accessPoints: optional(listOf(record({ deviceId: text, isBoundToNetwork: flag }))),
     allowList: optional(allowListSettings),
     sharedSoravelServices: optional(serviceSharing),
   });
-  shareServices(site.networks.carrierOf(network), sharedSoravelServices ?? []);
-  if (allowList) changeAllowList(site, allowListPlaceOf(site, network), allowList);
-  for (const { deviceId, isBoundToNetwork } of accessPoints ?? []) {
-    site.networks.bind(network, deviceId, isBoundToNetwork);
-  }
-}
-
-function requireNetwork({ site, params }: SiteCall): WirelessNetwork {
-  const network = site.networks.findWireless(params.id);
-  if (!network) throw new Refusal(404);
-  return network;
+  if (changed && allowList) changeAllowLists(site, [[allowListPlaceOf(site, changed), allowList]]);
+  if (changed) networks.changeWireless(changed, settings);
+  const network = changed ?? networks.addWireless(settings);
+  shareServices(networks.carrierOf(network), sharedSoravelServices);
+  for (const { deviceId, isBoundToNetwork } of accessPoints) networks.bind(network, deviceId, isBoundToNetwork);
+  return wirelessNetworkRecord(site, network);
 }
 
 export const networksSummary: Route<SiteCall>[] = [
@@ -73,25 +78,8 @@ export const networksSummary: Route<SiteCall>[] = [
     path: 'networksSummary',
     answer: ({ site }) => ({ elements: site.networks.wireless.map((each) => wirelessNetworkRecord(site, each)) }),
   },
-  {
-    method: 'POST',
-    path: 'networksSummary',
-    answer: (call) => {
-      const network = call.site.networks.addWireless(wirelessNetworkSettings(call.body, 'body'));
-      applyLists(call, network);
-      return wirelessNetworkRecord(call.site, network);
-    },
-  },
-  {
-    method: 'PUT',
-    path: 'networksSummary/:id',
-    answer: (call) => {
-      const network = requireNetwork(call);
-      call.site.networks.changeWireless(network, wirelessNetworkSettings(call.body, 'body'));
-      applyLists(call, network);
-      return wirelessNetworkRecord(call.site, network);
-    },
-  },
+  { method: 'POST', path: 'networksSummary', answer: (call) => write(call) },
+  { method: 'PUT', path: 'networksSummary/:id', answer: (call) => write(call, requireNetwork(call)) },
   {
     method: 'DELETE',
     path: 'networksSummary/:id',

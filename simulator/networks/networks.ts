@@ -6,19 +6,7 @@ import {
   ApiSecurityLevel,
   ApiWirelessSecurity,
 } from '../../src/common/vocabulary/api-enums.ts';
-import {
-  clearable,
-  flag,
-  ipAddress,
-  listOf,
-  macAddress,
-  nullable,
-  number,
-  oneOf,
-  optional,
-  record,
-  text,
-} from '../body.ts';
+import { flag, ipAddress, listOf, macAddress, nullable, number, oneOf, optional, record, text } from '../body.ts';
 import type { Device } from '../devices/devices.ts';
 import { Refusal } from '../route.ts';
 import { isWithinHours, noSchedule, scheduleMembers, type Schedules } from '../site/schedules.ts';
@@ -86,7 +74,7 @@ export const wirelessNetworkSettings = record({
   isCaptivePortalEnabled: optional(flag),
   useVlan: optional(flag),
   vlanId: optional(number),
-  wiredNetworkId: clearable(text),
+  wiredNetworkId: optional(text),
   ipAddressingMode: optional(oneOf(Object.values(ApiIpAddressingMode))),
   dhcpScope: optional(dhcpScope),
   schedule: optional(scheduleMembers.schedule),
@@ -244,8 +232,9 @@ export class Networks {
     return network;
   }
 
+  /** Without a wired network named it goes into the management network. */
   changeWireless(network: WirelessNetwork, settings: WirelessNetworkSettings): void {
-    Object.assign(network, settings);
+    Object.assign(network, { wiredNetworkId: undefined }, settings);
     if (network.isEnabled) this.carrierOf(network).isEnabled = true;
   }
 

@@ -1,9 +1,17 @@
+import type { Devices } from '../devices/devices.ts';
 import type { Route, SiteCall } from '../route.ts';
 import type { Networks } from './networks.ts';
 import type { Subnet } from './subnet.ts';
 
 /** What the devices use among themselves. */
 const defaultLocalDhcpSubnets: Subnet[] = [{ network: '192.168.1.0', netmask: '255.255.255.0' }];
+
+/** The management subnet, and once more for each device with its address, which is taken. */
+function managementSubnets(devices: Devices, networks: Networks): Subnet[] {
+  const { network, netmask } = networks.subnetOf(networks.management);
+  const addresses = devices.all.map((device) => devices.addressOf(device));
+  return [network, ...addresses].map((address) => ({ network: address, netmask }));
+}
 
 function configuredSubnets({ management, wired, wireless }: Networks): Subnet[] {
   return [
@@ -16,8 +24,8 @@ export const reservedIpSubnets: Route<SiteCall>[] = [
   {
     method: 'GET',
     path: 'reservedIpSubnets',
-    answer: ({ site: { networks } }) => ({
-      managementIpSubnets: [networks.subnetOf(networks.management)].map(subnetMembers),
+    answer: ({ site: { devices, networks } }) => ({
+      managementIpSubnets: managementSubnets(devices, networks),
       defaultLocalDhcpSubnets,
       configuredLocalDhcpSubnets: configuredSubnets(networks).map(subnetMembers),
     }),

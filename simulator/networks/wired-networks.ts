@@ -1,6 +1,6 @@
 import { read } from '../body.ts';
 import { changePortMappings, devicePortMappings, portMappingsOf } from '../devices/network-mapping.ts';
-import { Refusal, type Route, type SiteCall } from '../route.ts';
+import { existing, type Route, type SiteCall } from '../route.ts';
 import type { Site } from '../site/site.ts';
 import { type WiredNetwork, wiredNetworkSettings } from './networks.ts';
 import { scopeRecord } from './dhcp-leases.ts';
@@ -33,15 +33,19 @@ function routingState({ devices, networks }: Site, network: WiredNetwork): Subne
   return { network: networks.addressOf(router, network), netmask: networks.subnetOf(network).netmask };
 }
 
-/** The mapping on ports is kept with the ports. */
-function applyMappings({ site, body }: SiteCall, network: WiredNetwork): void {
-  changePortMappings(site, network, read(body, { devicePortMappings }).devicePortMappings);
+function requireNetwork({ site, params }: SiteCall): WiredNetwork {
+  return existing(site.networks.findWired(params.id));
 }
 
-function requireNetwork({ site, params }: SiteCall): WiredNetwork {
-  const network = site.networks.findWired(params.id);
-  if (!network) throw new Refusal(404);
-  return network;
+/** Changes a network, or makes a new one. Its mapping on ports is kept with the ports. */
+function write({ site, body }: SiteCall, changed?: WiredNetwork) {
+  const { networks } = site;
+  const settings = wiredNetworkSettings(body, 'body');
+  const sent = read(body, { devicePortMappings });
+  if (changed) networks.changeWired(changed, settings);
+  const network = changed ?? networks.addWired(settings);
+  changePortMappings(site, network, sent.devicePortMappings);
+  return wiredNetworkRecord(site, network);
 }
 
 export const wiredNetworks: Route<SiteCall>[] = [
@@ -50,25 +54,8 @@ export const wiredNetworks: Route<SiteCall>[] = [
     path: 'wiredNetworks',
     answer: ({ site }) => ({ elements: site.networks.wired.map((network) => wiredNetworkRecord(site, network)) }),
   },
-  {
-    method: 'POST',
-    path: 'wiredNetworks',
-    answer: (call) => {
-      const network = call.site.networks.addWired(wiredNetworkSettings(call.body, 'body'));
-      applyMappings(call, network);
-      return wiredNetworkRecord(call.site, network);
-    },
-  },
-  {
-    method: 'PUT',
-    path: 'wiredNetworks/:id',
-    answer: (call) => {
-      const network = requireNetwork(call);
-      call.site.networks.changeWired(network, wiredNetworkSettings(call.body, 'body'));
-      applyMappings(call, network);
-      return wiredNetworkRecord(call.site, network);
-    },
-  },
+  { method: 'POST', path: 'wiredNetworks', answer: (call) => write(call) },
+  { method: 'PUT', path: 'wiredNetworks/:id', answer: (call) => write(call, requireNetwork(call)) },
   {
     method: 'DELETE',
     path: 'wiredNetworks/:id',

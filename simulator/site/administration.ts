@@ -1,5 +1,5 @@
 import { oneOf, read, text } from '../body.ts';
-import { Refusal, type Route, type SiteCall } from '../route.ts';
+import { existing, Refusal, type Route, type SiteCall } from '../route.ts';
 import type { Member, Site } from './site.ts';
 
 const maxMembers = 3;
@@ -11,19 +11,15 @@ function userIdOf(site: Site, member: Member): string {
 
 /** A member as `administration` and a provider's takeover request show it. */
 export function memberRecord(site: Site, member: Member, viewer: string) {
+  const account = site.world.accountOf(member.email);
   return {
-    email: member.email,
+    // An invitation can be spelled otherwise than the account.
+    email: account?.email ?? member.email,
     isCurrentUser: member === site.memberOf(viewer),
     isPrimaryAccount: member === site.members.find((each) => each.role === 'administrator'),
     roleOnSite: member.role,
-    isMfaEnabled: site.world.accountOf(member.email)?.mfaKey !== undefined,
+    isMfaEnabled: account?.mfaKey !== undefined,
   };
-}
-
-function requireMember(site: Site, email: string): Member {
-  const member = site.memberOf(email);
-  if (!member) throw new Refusal(404);
-  return member;
 }
 
 function checkNewMember(site: Site, email: string): void {
@@ -32,7 +28,7 @@ function checkNewMember(site: Site, email: string): void {
 }
 
 function removeAccount(site: Site, email: string): void {
-  const member = requireMember(site, email);
+  const member = existing(site.memberOf(email));
   const remaining = site.members.filter((each) => each !== member);
   const isLast = !remaining.some((each) => each.role === 'administrator' && each.isActivated);
   if (member.role === 'administrator' && member.isActivated && isLast) {
@@ -44,9 +40,7 @@ function removeAccount(site: Site, email: string): void {
 function setLock(isLocked: boolean) {
   return ({ site, body }: SiteCall) => {
     const { accountId } = read(body, { accountId: text });
-    const member = site.members.find((each) => userIdOf(site, each) === accountId);
-    if (!member) throw new Refusal(404);
-    member.isLocked = isLocked;
+    existing(site.members.find((member) => userIdOf(site, member) === accountId)).isLocked = isLocked;
   };
 }
 
@@ -94,7 +88,7 @@ export const administration: Route<SiteCall>[] = [
     action: 'replaceAccount',
     answer: ({ site, body }) => {
       const { currentAccountEmail, newAccountEmail } = read(body, { currentAccountEmail: text, newAccountEmail: text });
-      const member = requireMember(site, currentAccountEmail);
+      const member = existing(site.memberOf(currentAccountEmail));
       checkNewMember(site, newAccountEmail);
       Object.assign(member, { email: newAccountEmail, isActivated: false, isLocked: false });
     },

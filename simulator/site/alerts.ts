@@ -24,6 +24,14 @@ interface Alert extends AlertSubject {
   clearedTime?: number;
 }
 
+/** What alerts about a device are called while it is a switch of a stack. */
+const namesInStack: Partial<Record<ApiAlertType, ApiAlertType>> = {
+  deviceDown: 'stackMemberDown',
+  deviceNotUpdated: 'stackMemberNotUpdated',
+  poePseFault: 'stackMemberPoePseFault',
+  poePsePortDenied: 'stackMemberPoePsePortDenied',
+};
+
 const daysKept = 7;
 
 const severities: Record<ApiAlertType, ApiAlertSeverity> = {
@@ -73,8 +81,7 @@ export class Alerts {
       severity: severities[type],
       raisedTime: this.site.now - secondsAgo,
     };
-    this.alerts.unshift(alert);
-    this.alerts.sort((a, b) => b.raisedTime - a.raisedTime);
+    this.alerts = [alert, ...this.all].sort((a, b) => b.raisedTime - a.raisedTime);
     return alert;
   }
 
@@ -104,12 +111,16 @@ export class Alerts {
 
   /** The records for `activeAlerts` of a device, stack or client. */
   activeAbout(subjectId: string) {
-    return this.active.filter((alert) => isAbout(alert, subjectId)).map((alert) => this.record(alert));
+    return this.active
+      .filter((alert) => isAbout(alert, subjectId) || this.stackIdOf(alert) === subjectId)
+      .map((alert) => this.record(alert));
   }
 
   record(alert: Alert) {
-    const { id, type, severity, raisedTime, clearedTime, deviceIds, stackId, clientId, properties } = alert;
+    const { id, severity, raisedTime, clearedTime, deviceIds, clientId, properties } = alert;
     const { devices, clients } = this.site;
+    const stackId = this.stackIdOf(alert);
+    const type = (stackId && namesInStack[alert.type]) ?? alert.type;
     const alertTypeProperties = {
       ...properties,
       ...(type === 'newSoftwareAvailable' && { maintenanceInfo: this.site.maintenance.record() }),
@@ -119,10 +130,14 @@ export class Alerts {
           return { deviceId, deviceName: device?.name, deviceStackRole: device?.stackRole, severity, raisedTime };
         }),
       }),
-      ...(stackId && { stackId, stackName: devices.stacks.find((stack) => stack.id === stackId)?.name }),
+      ...(stackId && { stackId, stackName: devices.findStack(stackId)?.name }),
       ...(clientId && { clientId, clientName: clients.find(clientId)?.name }),
     };
     return { id, type, severity, raisedTime, clearedTime, alertTypeProperties };
+  }
+
+  private stackIdOf({ type, deviceIds: [deviceId = ''] = [], stackId }: Alert): string | undefined {
+    return type in namesInStack ? this.site.devices.find(deviceId)?.stackId : stackId;
   }
 
   /** What `sites`, `landingPage` and `systemHealth` say alike. */

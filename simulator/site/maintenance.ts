@@ -112,8 +112,8 @@ export class Maintenance {
     alerts.clear('newSoftwareAvailable');
     for (const device of devices.all) {
       device.isUpToDate = device.operationalState !== 'down';
-      if (device.isUpToDate) alerts.clear('deviceNotUpdated', device.id);
-      else alerts.raise('deviceNotUpdated', { deviceIds: [device.id] });
+      alerts.clear('deviceNotUpdated', device.id);
+      if (!device.isUpToDate) alerts.raise('deviceNotUpdated', { deviceIds: [device.id] });
     }
     this.plan();
   }

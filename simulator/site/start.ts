@@ -77,16 +77,15 @@ function addPastAlerts({ alerts, clients, devices, now }: Site): void {
 
 /** What is wrong from the start. */
 function raiseAlerts({ alerts, devices, now }: Site): void {
-  for (const { id, isUnderpowered, isUpToDate, operationalState, ports, stackId, startedAt } of devices.all) {
-    const about: AlertSubject = { deviceIds: [id], stackId };
-    const isDown = operationalState === 'down';
+  for (const { id, isUnderpowered, isUpToDate, operationalState, ports, startedAt } of devices.all) {
+    const about: AlertSubject = { deviceIds: [id] };
     const hasPort = (trouble: Port['poeTrouble']) => ports.some(({ poeTrouble }) => poeTrouble === trouble);
-    if (isDown) alerts.raise(stackId ? 'stackMemberDown' : 'deviceDown', about, now - startedAt);
-    else if (!isUpToDate) alerts.raise(stackId ? 'stackMemberNotUpdated' : 'deviceNotUpdated', about, 7200);
+    if (operationalState === 'down') alerts.raise('deviceDown', about, now - startedAt);
+    else if (!isUpToDate) alerts.raise('deviceNotUpdated', about, 7200);
     if (isUnderpowered) {
       alerts.raise('deviceUnderpowered', { ...about, properties: { minimumInputPowerInWatts: 25 } }, 86_400);
     }
-    if (hasPort('fault')) alerts.raise(stackId ? 'stackMemberPoePseFault' : 'poePseFault', about, 9000);
-    if (hasPort('denied')) alerts.raise(stackId ? 'stackMemberPoePsePortDenied' : 'poePsePortDenied', about, 4000);
+    if (hasPort('fault')) alerts.raise('poePseFault', about, 9000);
+    if (hasPort('denied')) alerts.raise('poePsePortDenied', about, 4000);
   }
 }

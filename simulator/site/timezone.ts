@@ -1,7 +1,18 @@
-import { read, text } from '../body.ts';
+import { type Check, read, text } from '../body.ts';
 import { Refusal, type Route, type SiteCall } from '../route.ts';
 import { localTime } from './local-time.ts';
 import type { Site } from './site.ts';
+
+/** The name of a time zone. */
+export const timezoneName: Check<string> = (value, name) => {
+  const sent = text(value, name);
+  try {
+    localTime(0, sent);
+    return sent;
+  } catch {
+    throw new Refusal(400, { error: `${name} must be a time zone` });
+  }
+};
 
 function timezoneRecord({ timezoneIana, now }: Site) {
   return { timezoneIana, currentTimeStr: localTime(now, timezoneIana) };
@@ -13,19 +24,9 @@ export const timezone: Route<SiteCall>[] = [
     method: 'PUT',
     path: 'timezone',
     answer: ({ site, body }) => {
-      const { timezoneIana } = read(body, { timezoneIana: text });
-      if (!isTimezone(timezoneIana)) throw new Refusal(400, { error: 'unknown time zone' });
-      site.timezoneIana = timezoneIana;
+      site.timezoneIana = read(body, { timezoneIana: timezoneName }).timezoneIana;
       site.maintenance.plan();
       return timezoneRecord(site);
     },
   },
 ];
-
-function isTimezone(name: string): boolean {
-  try {
-    return new Intl.DateTimeFormat('en', { timeZone: name }) !== undefined;
-  } catch {
-    return false;
-  }
-}
