@@ -47,6 +47,7 @@ import { CheckboxBlockComponent } from '@mobile/components/checkbox-block-compon
 import { CollapsibleHelpComponent } from '@mobile/components/collapsible-help-component';
 import { DescriptiveParagraphComponent } from '@mobile/components/descriptive-paragraph-component';
 import { FontResizeTextComponent } from '@mobile/components/font-resize-text-component';
+import { HelpButtonComponent } from '@mobile/components/help-button-component';
 import { InputFieldComponent } from '@mobile/components/input-field-component';
 import { InputSegmentSelectComponent } from '@mobile/components/input-segment-select-component';
 import { IssueDetectedButtonComponent } from '@mobile/components/issue-detected-button-component';
@@ -123,6 +124,7 @@ export const SharedModule = [
   CollapsibleHelpComponent,
   DescriptiveParagraphComponent,
   FontResizeTextComponent,
+  HelpButtonComponent,
   InputFieldComponent,
   InputSegmentSelectComponent,
   IssueDetectedButtonComponent,

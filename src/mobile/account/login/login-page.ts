@@ -150,10 +150,6 @@ export class LoginPage implements ViewWillEnter {
     void this.navController.navigateForward('/forget-password');
   }
 
-  protected showHelp(): void {
-    void this.navController.navigateForward('/help/help-login');
-  }
-
   protected swiped({ dirX, swipeType }: Swipe): void {
     if (dirX && swipeType === 'moving') {
       this.gestureMade(dirX);

@@ -39,10 +39,6 @@ export class WelcomePage implements ViewWillEnter {
     }
   }
 
-  showHelp(): void {
-    void this.navController.navigateForward('/help/help-welcome');
-  }
-
   open(path: '/create-account' | '/login'): void {
     this.isLightTheme.set(false);
     setTimeout(() => this.navController.navigateRoot(path, { animated: true, animationDirection: 'forward' }));

@@ -1,0 +1,19 @@
+import { Component, input } from '@angular/core';
+import { IonButton, IonRouterLink } from '@ionic/angular';
+import { RouterLink } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+
+/** Opens the help page of a page, from its toolbar. */
+@Component({
+  selector: 'app-help-button',
+  imports: [IonButton, IonRouterLink, RouterLink, TranslatePipe],
+  template: `
+    <ion-button [routerLink]="'/help/' + page()" [attr.aria-label]="'global-common.help' | translate">
+      <i class="kob-help-circled" aria-hidden="true"></i>
+    </ion-button>
+  `,
+})
+export class HelpButtonComponent {
+  /** Such as "help-login". */
+  readonly page = input.required<string>();
+}
