@@ -40,6 +40,10 @@ export class App {
   async trySignIn(account: string, password: string): Promise<void> {
     await this.page.goto('/');
     await this.shown.getByRole('button', { name: 'Sign in' }).click();
+    await this.fillInSignIn(account, password);
+  }
+
+  async fillInSignIn(account: string, password = demoPassword): Promise<void> {
     await this.shown.getByLabel('Email').fill(this.address(account));
     await this.shown.getByLabel('Password', { exact: true }).fill(password);
     await this.shown.getByRole('button', { name: 'Sign in' }).click();
@@ -60,6 +64,11 @@ export class App {
   /** Has the cloud fail, or answer late, for the account's next calls that fit. */
   async order(account: string, fault: Fault): Promise<void> {
     await this.page.request.post(`${cloud}/simulator/faults`, { data: { account: this.address(account), ...fault } });
+  }
+
+  async endTrouble(account: string): Promise<void> {
+    const query = new URLSearchParams({ account: this.address(account) });
+    await this.page.request.delete(`${cloud}/simulator/faults?${query}`);
   }
 
   /** Puts the time of this test's cloud forward. */

@@ -368,7 +368,8 @@ export abstract class RestDataSource<Model> {
   private pollWhileWatched(options: ReadOptions): Observable<never> {
     return merge(interval(this.periodMs), this.forceRefreshSubject, RestDataSource.appIsPaused.pipe(skip(1))).pipe(
       startWith(undefined),
-      filter(() => !this.isResting()),
+      // The pages of a site that has been left go a moment later.
+      filter(() => !this.isResting() && (!this.siteRelated || !!this.selectedSiteId)),
       switchMap(() => this.poll(options)),
       ignoreElements(),
       share(),

@@ -1,0 +1,55 @@
+import { expect, test } from './app.ts';
+
+const systemError = 'Tovanel has encountered a system error.';
+const pollingPeriod = 10_000;
+
+test('a cloud that fails is told once, and what it said before stays', async ({ app, page }) => {
+  await page.clock.install();
+  await app.signIn('several');
+  await expect(app.shown.getByText('Warehouse')).toBeVisible();
+  await app.order('several', { path: '^/api/', status: 500, times: 1000 });
+  const message = page.getByText(systemError);
+  for (let poll = 0; poll < 2; poll++) {
+    const failure = page.waitForResponse(/\/api\/sites$/);
+    await page.clock.runFor(pollingPeriod);
+    await failure;
+    await expect(message).toHaveCount(1);
+  }
+  await expect(app.shown.getByText('Warehouse')).toBeVisible();
+
+  await app.endTrouble('several');
+  await page.getByRole('button', { name: 'OK' }).click();
+  const answer = page.waitForResponse(/\/api\/sites$/);
+  await page.clock.runFor(pollingPeriod);
+  expect((await answer).ok()).toBe(true);
+  await expect(message).toBeHidden();
+});
+
+test('the next user sees nothing of the last one, even while the cloud fails', async ({ app, page }) => {
+  await app.signIn('several');
+  await expect(app.shown.getByText('Warehouse')).toBeVisible();
+  await app.signOut();
+  await app.order('operator', { path: '^/api/', status: 500, times: 1000 });
+  await page.clock.install();
+  await app.fillInSignIn('operator');
+  await expect(page.getByText(systemError)).toBeVisible();
+  await expect(page).toHaveURL('/site-list');
+  await expect(page.getByText('Warehouse')).toHaveCount(0);
+
+  await app.endTrouble('operator');
+  await page.clock.runFor(pollingPeriod);
+  await expect(app.shown.getByRole('listitem')).toHaveText([/Riverside Office/, /Harbour Clinic/]);
+});
+
+test('a session that has expired leads to the sign-in page, and from there on', async ({ app, page, errors }) => {
+  await page.clock.install();
+  await app.signIn('several');
+  await expect(app.shown.getByText('Warehouse')).toBeVisible();
+  await page.route('**/as/token.oauth2', (route) => route.fulfill({ status: 400, json: { error: 'invalid_grant' } }));
+  await page.clock.fastForward('12:00:00');
+  await expect(page).toHaveURL('/login');
+  expect(errors.splice(0).join()).toContain('invalid_grant');
+  await page.unrouteAll();
+  await app.fillInSignIn('several');
+  await expect(app.shown.getByText('Warehouse')).toBeVisible();
+});
