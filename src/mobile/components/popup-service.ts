@@ -1,5 +1,6 @@
 import { inject, Injectable, type Type } from '@angular/core';
 import { PopoverController } from '@ionic/angular';
+import { TranslateService } from '@ngx-translate/core';
 import { type MoreMenuItem } from './more-menu-item';
 import { MoreMenuPopOverComponent } from './more-menu-pop-over-component';
 import { type PopupButtonItem, type PopupContent } from './popup-content';
@@ -9,6 +10,7 @@ import { PopupsComponent } from './popups-component';
 @Injectable({ providedIn: 'root' })
 export class PopupService {
   private readonly popoverController = inject(PopoverController);
+  private readonly translateService = inject(TranslateService);
 
   /** Asks or tells something in the middle of the screen. */
   ask(popoverContent: PopupContent): Promise<PopupButtonItem | undefined> {
@@ -25,7 +27,12 @@ export class PopupService {
 
   /** Opens the more-actions menu at the button that was tapped. */
   choose<Id>(event: Event, items: MoreMenuItem<Id>[]): Promise<MoreMenuItem<Id> | undefined> {
-    return this.present({ component: MoreMenuPopOverComponent, componentProps: { items }, event });
+    return this.present({
+      component: MoreMenuPopOverComponent,
+      componentProps: { items },
+      event,
+      htmlAttributes: { role: 'dialog', 'aria-label': this.translateService.instant('global-common.more-actions') },
+    });
   }
 
   private async present<Answer>(options: Parameters<PopoverController['create']>[0]): Promise<Answer | undefined> {

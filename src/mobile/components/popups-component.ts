@@ -1,13 +1,4 @@
-import {
-  afterNextRender,
-  Component,
-  DestroyRef,
-  type ElementRef,
-  inject,
-  input,
-  signal,
-  viewChild,
-} from '@angular/core';
+import { afterNextRender, Component, DestroyRef, ElementRef, inject, input, signal, viewChild } from '@angular/core';
 import { IonButton, PopoverController } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
 import { type PopupButtonItem, type PopupContent } from './popup-content';
@@ -21,7 +12,6 @@ let popups = 0;
 @Component({
   selector: 'app-popups',
   imports: [IonButton, TranslatePipe],
-  host: { role: 'dialog', '[attr.aria-labelledby]': 'popoverContent().title ? titleId : messageId' },
   templateUrl: './popups-component.html',
   styleUrl: './popups-component.scss',
 })
@@ -40,8 +30,16 @@ export class PopupsComponent {
   private isAnswered = false;
 
   constructor() {
+    const host: HTMLElement = inject(ElementRef).nativeElement;
     const growth = new ResizeObserver(() => this.onScroll());
-    afterNextRender(() => growth.observe(this.boxContent().nativeElement));
+    afterNextRender(() => {
+      growth.observe(this.boxContent().nativeElement);
+      // The popover has the focus when it opens, so a screen reader reads out what is said of it.
+      const popover = host.closest('ion-popover');
+      popover?.setAttribute('role', 'dialog');
+      popover?.setAttribute('aria-labelledby', this.popoverContent().title ? this.titleId : this.messageId);
+      popover?.setAttribute('aria-describedby', this.popoverContent().title ? this.messageId : '');
+    });
     inject(DestroyRef).onDestroy(() => growth.disconnect());
   }
 
