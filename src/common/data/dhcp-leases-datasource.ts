@@ -21,4 +21,8 @@ export class DhcpLeasesDatasource extends RestDataSource<DhcpLeasesContainer> {
   getOnceByWiredNetworkId(wiredNetworkId: string): Observable<DhcpLeasesContainer> {
     return this.getOnceWithSubPath(encodeURIComponent(wiredNetworkId));
   }
+
+  getPeriodicallyByWiredNetworkId(wiredNetworkId: string): Observable<DhcpLeasesContainer> {
+    return this.getPeriodicallyNonNull({ subPath: encodeURIComponent(wiredNetworkId) });
+  }
 }

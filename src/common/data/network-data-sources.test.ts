@@ -1,3 +1,4 @@
+import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { beforeEach, describe, expect, it } from 'vitest';
 import { AllowList } from '@common/models/allow-list';
@@ -54,6 +55,19 @@ describe('data sources of networks', () => {
     ];
     expect(sent).toEqual(['POST', 'sites/s/wiredNetworks/w1?action=updateSharedService', { updateList }]);
     expect(answer).toBe(groups);
+  });
+
+  it('reads the management network only while it is unknown', () => {
+    const networks = TestBed.inject(WiredNetworkDatasource);
+    const elements = [
+      { id: 'a', vlanId: 1, isManagement: false },
+      { id: 'b', vlanId: 2, isManagement: true },
+    ];
+    expect(exchange(networks.getManagementNetwork(), { elements }).answer?.id).toBe('b');
+    const ids: (string | null | undefined)[] = [];
+    networks.getManagementNetwork().subscribe(({ id }) => ids.push(id));
+    TestBed.inject(HttpTestingController).verify();
+    expect(ids).toEqual(['b']);
   });
 
   it('writes the one record of the guest portal', () => {

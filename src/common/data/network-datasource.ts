@@ -2,9 +2,15 @@ import { Injectable } from '@angular/core';
 import { type ListReply, modelsOf } from '@common/models/list-reply';
 import { WirelessNetwork, type WirelessNetworkData } from '@common/models/wireless-network';
 import { RestDataSource } from '@common/session/rest-data-source';
+import { TranslateSingleton } from '@common/vocabulary/translate-singleton';
 
 export class NetworksSummaryContainer {
   private readonly networkList: WirelessNetwork[];
+
+  /** What the name of a guest network ends with. */
+  static get guestNetworkSuffix(): string {
+    return TranslateSingleton.getInstance().translate('network-datasource.guest-network-suffix');
+  }
 
   constructor(reply?: ListReply<WirelessNetworkData>) {
     this.networkList = modelsOf(reply, (network) => new WirelessNetwork(network));

@@ -1,16 +1,29 @@
 import { Injectable } from '@angular/core';
-import { map, type Observable } from 'rxjs';
+import { defer, EMPTY, filter, ignoreElements, map, merge, type Observable } from 'rxjs';
 import { type SharedServiceGroup } from '@common/models/shared-service-group';
 import { WiredNetwork } from '@common/models/wired-network';
 import { WiredNetworkContainer } from '@common/models/wired-network-container';
 import { answeredAs, RestDataSource, type WriteOptions } from '@common/session/rest-data-source';
 import { ApiSharedServiceAction } from '@common/vocabulary/api-enums';
+import { isTruthy } from '@common/vocabulary/is-truthy';
 
 /** The wired networks of a site with the wireless ones that they carry. */
 @Injectable({ providedIn: 'root' })
 export class WiredNetworkDatasource extends RestDataSource<WiredNetworkContainer> {
   protected readonly resourcePath = 'wiredNetworks';
   protected readonly objectType = WiredNetworkContainer;
+
+  /** The network by which the devices are managed, each time one is known; read first where none is. */
+  getManagementNetwork(): Observable<WiredNetwork> {
+    return defer(() => {
+      const known = this.getLastKnownDataSubject();
+      const read = known.value ? EMPTY : this.getOnceCached().pipe(ignoreElements());
+      return merge(known, read).pipe(
+        map((networks) => networks?.getManagementNetwork()),
+        filter(isTruthy),
+      );
+    });
+  }
 
   override update(wiredNetwork: WiredNetwork, options?: WriteOptions): Observable<WiredNetwork> {
     return super.update(wiredNetwork, options).pipe(answeredAs(WiredNetwork));

@@ -1,3 +1,5 @@
+import { Netmask } from '@common/vocabulary/netmask';
+
 const MAX_ADDRESS = 0xffffffff;
 
 /** A block of IPv4 addresses: a 32-bit address and a prefix length. */
@@ -19,8 +21,7 @@ export class Addr {
   }
 
   netmask(): number {
-    // shifting by 32 would shift by nothing
-    return this.prefix === 0 ? 0 : (MAX_ADDRESS << (32 - this.prefix)) >>> 0;
+    return Netmask.members[this.prefix].getMemberItem().hexMask;
   }
 
   network(): Addr {

@@ -38,6 +38,16 @@ describe('ApplicationUsageContainer', () => {
     expect(idsOf(usage.getApplicationUsageSortedList('Staff'))).toEqual(['streaming', 'web', 'gaming']);
   });
 
+  it('has an order of its own for the categories', () => {
+    expect(idsOf(usage.getApplicationAlphabeticalSortedListAllNetworks())).toEqual([
+      'gaming',
+      'streaming',
+      'web',
+      'wired',
+    ]);
+    expect(idsOf(usage.getApplicationAlphabeticalSortedList('Guests'))).toEqual(['gaming', 'streaming', 'web']);
+  });
+
   it('adds up a category over all networks', () => {
     const streaming = usage.getApplication(ApplicationCategory.STREAMING);
     expect(streaming?.getDataTransferred().getValueInBytes()).toBe(70);
@@ -54,6 +64,18 @@ describe('ApplicationUsageContainer', () => {
     expect(usage.getTotalDataDownloaded('Staff').getValueInBytes()).toBe(42);
     expect(usage.getTotalDataUploaded('Staff').getValueInBytes()).toBe(3);
     expect(usage.getTotalDataTransferred('Elsewhere').getValueInBytes()).toBe(0);
+    expect(usage.getDataTransferred(ApplicationCategory.WEB, 'Staff').getValueInBytes()).toBe(10);
+    expect(usage.getDataTransferred(ApplicationCategory.WIRED, 'Staff').getValueInBytes()).toBe(0);
     expect(new ApplicationUsageContainer({ pendingAvailability: true }).getNetworkSsidList()).toEqual([]);
+  });
+
+  it('tells a site whose traffic is all wired', () => {
+    const ofElements = (...elements: NetworkCategoryUsageData[]) => new ApplicationUsageContainer({ elements });
+    const wired = element('wired', null, 1);
+    expect(
+      [ofElements(wired), ofElements(wired, element('web', 'Staff', 1)), ofElements(element('web', 'Staff', 1))].map(
+        ({ hasWiredTrafficOnly }) => hasWiredTrafficOnly,
+      ),
+    ).toEqual([true, false, false]);
   });
 });

@@ -63,6 +63,27 @@ export class ApplicationUsageContainer {
     );
   }
 
+  static alphabeticalCompare(one: ApplicationCategoryUsage, other: ApplicationCategoryUsage): number {
+    return one.getApplicationCategory().compareTo(other.getApplicationCategory());
+  }
+
+  /** The most used first, and those blocked on all their networks last. */
+  static usageCompare(one: ApplicationCategoryUsage, other: ApplicationCategoryUsage): number {
+    return (
+      Number(one.isAllBlocked) - Number(other.isAllBlocked) ||
+      other.getDataTransferred().compareTo(one.getDataTransferred()) ||
+      ApplicationUsageContainer.alphabeticalCompare(one, other)
+    );
+  }
+
+  get applicationsTypeCount(): number {
+    return this.allNetworks.applications.length;
+  }
+
+  get hasWiredTrafficOnly(): boolean {
+    return this.applicationsTypeCount === 1 && !!this.getApplication(ApplicationCategory.WIRED);
+  }
+
   isPendingAvailability(): boolean {
     return this.pendingAvailability;
   }
@@ -95,16 +116,33 @@ export class ApplicationUsageContainer {
     return new DataSize(this.getUsage(ssid).total.uploaded);
   }
 
-  /** The most used categories first, and those blocked on all their networks last. */
+  getDataTransferred(category: ApplicationCategory, ssid: string): DataSize {
+    return this.getApplicationByNetwork(category, ssid)?.getDataTransferred() ?? new DataSize(0);
+  }
+
   getApplicationUsageSortedListAllNetworks(): ApplicationCategoryUsage[] {
-    return this.allNetworks.applications.toSorted(usageCompare);
+    return this.allNetworks.applications.toSorted(ApplicationUsageContainer.usageCompare);
+  }
+
+  getApplicationAlphabeticalSortedListAllNetworks(): ApplicationCategoryUsage[] {
+    return this.allNetworks.applications.toSorted(ApplicationUsageContainer.alphabeticalCompare);
   }
 
   /** The most used categories first, and those blocked on this network last. */
   getApplicationUsageSortedList(ssid: string): ApplicationCategoryUsage[] {
     return this.getUsage(ssid).applications.toSorted(
-      (one, other) => Number(one.isBlocked(ssid)) - Number(other.isBlocked(ssid)) || usageCompare(one, other),
+      (one, other) =>
+        Number(one.isBlocked(ssid)) - Number(other.isBlocked(ssid)) ||
+        ApplicationUsageContainer.usageCompare(one, other),
     );
+  }
+
+  getApplicationAlphabeticalSortedList(ssid: string): ApplicationCategoryUsage[] {
+    return this.getUsage(ssid).applications.toSorted(ApplicationUsageContainer.alphabeticalCompare);
+  }
+
+  getEntity(id: string): ApplicationCategoryUsage | undefined {
+    return this.allNetworks.applications.find((usage) => usage.id === id);
   }
 
   getApplication(category: ApplicationCategory | undefined): ApplicationCategoryUsage | undefined {
@@ -153,13 +191,5 @@ function toCategoryUsage(
     new Map(onAllNetworks.map((element) => [ssidOf(element), !!element.isBlocked])),
     elements.at(-1)?.isBlockable,
     topApplications?.map((application) => new ApplicationUsage(application)),
-  );
-}
-
-function usageCompare(one: ApplicationCategoryUsage, other: ApplicationCategoryUsage): number {
-  return (
-    Number(one.isAllBlocked) - Number(other.isAllBlocked) ||
-    other.getDataTransferred().compareTo(one.getDataTransferred()) ||
-    one.getApplicationCategory().compareTo(other.getApplicationCategory())
   );
 }

@@ -120,6 +120,29 @@ describe('CustomValidators', () => {
     expect(control.valid).toBe(true);
   });
 
+  it('takes whole numbers in a range', () => {
+    const control = new FormControl('', CustomValidators.getRangeValidation(1, 30));
+    const isValid = (value: string) => {
+      control.setValue(value);
+      return control.valid;
+    };
+    expect(['', '1', '30', '0', '31', '-1', '2.5'].map(isValid)).toEqual([
+      true,
+      true,
+      true,
+      false,
+      false,
+      false,
+      false,
+    ]);
+    expect(control.errors).toEqual({ range: { min: 1, max: 30, actual: '2.5' } });
+    expect(['1.0', '1.5', 'abc'].map((value) => !CustomValidators.validateWholeNumber(value))).toEqual([
+      true,
+      false,
+      true,
+    ]);
+  });
+
   it('finds values that others have', () => {
     const list = [
       { id: 'a', vlanId: 10 },

@@ -6,6 +6,8 @@ import { type IpReservation } from './ip-reservation';
 import { IpV4Address } from './ip-v4-address';
 import { IpV4Subnet } from './ip-v4-subnet';
 
+type ListSource<Item> = readonly Item[] | (() => readonly Item[]);
+
 interface DeviceWithAddress {
   id: string;
   configuredIpAssignmentScheme?: IpAssignmentScheme;
@@ -21,6 +23,7 @@ const HOSTNAME_LABEL = '[a-z0-9]([a-z0-9-]{0,61}[a-z0-9])?';
  * values pass everything but the required rules.
  */
 export class CustomValidators {
+  static readonly IPV4_MIN_LENGTH = 7;
   static readonly IPV4_MAX_LENGTH = 15;
   static readonly EMAIL_MIN_LENGTH = 10;
   static readonly EMAIL_MAX_LENGTH = 100;
@@ -138,8 +141,12 @@ export class CustomValidators {
 
   // Text
 
-  static validateBasicCharsetControl({ value }: AbstractControl): RuleResult {
+  static validateBasicCharsetValue(value: string | null | undefined): RuleResult {
     return errorIf(holds(value, CustomValidators.BASIC_CHARSET_REGEX), CustomValidators.Errors.INVALID_CHARACTER.id);
+  }
+
+  static validateBasicCharsetControl(control: AbstractControl): RuleResult {
+    return CustomValidators.validateBasicCharsetValue(control.value);
   }
 
   static validateNoDoubleQuotes(control: AbstractControl): RuleResult {
@@ -147,11 +154,13 @@ export class CustomValidators {
   }
 
   /** The length in bytes of UTF-8, which is what the cloud's fields hold. */
+  static validateMaxSize(value: unknown, max: number): RuleResult {
+    const size = new TextEncoder().encode(String(value ?? '')).length;
+    return size > max ? { [CustomValidators.Errors.MAX_SIZE.id]: { requiredLength: max, actualLength: size } } : null;
+  }
+
   static maxSize(max: number): ValidatorFn {
-    return ({ value }) => {
-      const size = new TextEncoder().encode(String(value ?? '')).length;
-      return size > max ? { [CustomValidators.Errors.MAX_SIZE.id]: { requiredLength: max, actualLength: size } } : null;
-    };
+    return (control) => CustomValidators.validateMaxSize(control.value, max);
   }
 
   static getVirtualPortNameValidation(required = false): ValidatorFn[] {
@@ -180,12 +189,11 @@ export class CustomValidators {
     if (CustomValidators.INVALID_SPECIAL_CHAR_REGEX.test(value)) {
       return { [CustomValidators.Errors.INVALID_ADMIN_PASSWORD_SPECIAL_CHARACTER.id]: true };
     }
-    const isStrong = [
-      CustomValidators.ALPHA_LOWER_CHAR_REGEX,
-      CustomValidators.ALPHA_UPPER_CHAR_REGEX,
-      CustomValidators.DIGIT_CHAR_REGEX,
-      CustomValidators.SPECIAL_CHAR_REGEX,
-    ].every((needed) => needed.test(value));
+    const isStrong =
+      CustomValidators.isLowerCasePasswordCriteriaMet(value) &&
+      CustomValidators.isUpperCasePasswordCriteriaMet(value) &&
+      CustomValidators.isNumberPasswordCriteriaMet(value) &&
+      CustomValidators.isSpecialCharPasswordCriteriaMet(value);
     return errorIf(!isStrong, CustomValidators.Errors.INVALID_ADMIN_PASSWORD.id);
   }
 
@@ -199,11 +207,44 @@ export class CustomValidators {
     ]);
   }
 
+  static isLowerCasePasswordCriteriaMet(value: string | null): boolean {
+    return CustomValidators.ALPHA_LOWER_CHAR_REGEX.test(value ?? '');
+  }
+
+  static isUpperCasePasswordCriteriaMet(value: string | null): boolean {
+    return CustomValidators.ALPHA_UPPER_CHAR_REGEX.test(value ?? '');
+  }
+
+  static isNumberPasswordCriteriaMet(value: string | null): boolean {
+    return CustomValidators.DIGIT_CHAR_REGEX.test(value ?? '');
+  }
+
+  static isSpecialCharPasswordCriteriaMet(value: string | null): boolean {
+    return CustomValidators.SPECIAL_CHAR_REGEX.test(value ?? '');
+  }
+
+  static isMinLengthPasswordCriteriaMet(value: string | null): boolean {
+    return (value ?? '').length >= CustomValidators.PASSWORD_MIN_LENGTH;
+  }
+
   // Numbers
 
-  static validateWholeNumber({ value }: AbstractControl): RuleResult {
+  static validateWholeNumber(value: unknown): RuleResult {
     const number = parseFloat(String(value));
     return errorIf(Number.isFinite(number) && number % 1 !== 0, CustomValidators.Errors.DECIMALS_NOT_ACCEPTED.id);
+  }
+
+  static getWholeNumberValidation(): ValidatorFn {
+    return (control) => CustomValidators.validateWholeNumber(control.value);
+  }
+
+  /** Whole numbers only. */
+  static getRangeValidation(min: number, max: number, required = false): ValidatorFn[] {
+    const inRange: ValidatorFn = ({ value }) => {
+      const isInRange = CustomValidators.DIGIT_ONLY_REGEX.test(value) && Number(value) >= min && Number(value) <= max;
+      return isEmpty(value) || isInRange ? null : { [CustomValidators.Errors.RANGE.id]: { min, max, actual: value } };
+    };
+    return [...(required ? [Validators.required] : []), inRange];
   }
 
   static setRangeValidation(control: AbstractControl, min: number, max: number): void {
@@ -212,41 +253,57 @@ export class CustomValidators {
 
   // Values that others have already
 
+  static checkForDuplicate<Item extends { id?: string }>(
+    list: readonly Item[],
+    id: string | undefined,
+    field: keyof Item,
+    value: unknown,
+  ): RuleResult {
+    return errorIf(
+      list.some((item) => item.id !== id && !!item[field] && String(item[field]) === String(value)),
+      CustomValidators.Errors.DUPLICATE.id,
+    );
+  }
+
   static getCheckForDuplicateValidator<Item extends { id?: string }>(
     list: readonly Item[],
     id: string | undefined,
     field: keyof Item,
   ): ValidatorFn {
-    return ({ value }) =>
-      errorIf(
-        list.some((item) => item.id !== id && !!item[field] && String(item[field]) === String(value)),
-        CustomValidators.Errors.DUPLICATE.id,
-      );
+    return (control) => CustomValidators.checkForDuplicate(list, id, field, control.value);
   }
 
-  /** A function is asked for the list at each check. */
-  static getCheckForDuplicateValueValidator<Item>(
-    listOrFunction: readonly Item[] | (() => readonly Item[]),
+  static checkForDuplicateValue<Item>(
+    listOrFunction: ListSource<Item>,
     exclude: ((item: Item) => boolean) | null | undefined,
     valueOf: (item: Item) => unknown,
+    value: unknown,
     errorId: string = CustomValidators.Errors.DUPLICATE.id,
+  ): RuleResult {
+    const list = typeof listOrFunction === 'function' ? listOrFunction() : listOrFunction;
+    return errorIf(!isEmpty(value) && list.some((item) => !exclude?.(item) && valueOf(item) === value), errorId);
+  }
+
+  static getCheckForDuplicateValueValidator<Item>(
+    listOrFunction: ListSource<Item>,
+    exclude: ((item: Item) => boolean) | null | undefined,
+    valueOf: (item: Item) => unknown,
   ): ValidatorFn {
-    return ({ value }) => {
-      const list = typeof listOrFunction === 'function' ? listOrFunction() : listOrFunction;
-      return errorIf(!isEmpty(value) && list.some((item) => !exclude?.(item) && valueOf(item) === value), errorId);
-    };
+    return (control) => CustomValidators.checkForDuplicateValue(listOrFunction, exclude, valueOf, control.value);
   }
 
   static getCheckForDuplicateStaticIp(
-    deviceList: readonly DeviceWithAddress[],
+    deviceList: ListSource<DeviceWithAddress>,
     device: Pick<DeviceWithAddress, 'id'>,
   ): ValidatorFn {
-    return CustomValidators.getCheckForDuplicateValueValidator(
-      deviceList,
-      (other) => other.id === device.id,
-      (other) => (other.configuredIpAssignmentScheme === IpAssignmentScheme.STATIC ? other.managementIpAddress : ''),
-      CustomValidators.Errors.DUPLICATE_STATIC_IP.id,
-    );
+    return (control) =>
+      CustomValidators.checkForDuplicateValue(
+        deviceList,
+        (other) => other.id === device.id,
+        (other) => (other.configuredIpAssignmentScheme === IpAssignmentScheme.STATIC ? other.managementIpAddress : ''),
+        control.value,
+        CustomValidators.Errors.DUPLICATE_STATIC_IP.id,
+      );
   }
 
   // URLs, names of hosts and addresses
@@ -292,16 +349,21 @@ export class CustomValidators {
     );
   }
 
-  static getIpV4Validation(extra?: ValidatorFn): ValidatorFn[] {
-    return [Validators.required, ...CustomValidators.getIpV4ValidationOptional(extra)];
-  }
-
-  static getIpV4ValidationOptional(extra?: ValidatorFn): ValidatorFn[] {
+  static getIpV4ValidationBase(required = true, extra?: ValidatorFn): ValidatorFn[] {
     return [
+      ...(required ? [Validators.required] : []),
       CustomValidators.validateBasicCharsetControl,
       CustomValidators.validateIpV4Address,
       ...(extra ? [extra] : []),
     ];
+  }
+
+  static getIpV4Validation(extra?: ValidatorFn): ValidatorFn[] {
+    return CustomValidators.getIpV4ValidationBase(true, extra);
+  }
+
+  static getIpV4ValidationOptional(extra?: ValidatorFn): ValidatorFn[] {
+    return CustomValidators.getIpV4ValidationBase(false, extra);
   }
 
   static setIpV4Validation(control: AbstractControl, extra?: ValidatorFn): void {

@@ -25,6 +25,9 @@ export class NetworkValidators {
     PORT_WITHOUT_NETWORK_MAPPING: 'PORT_WITHOUT_NETWORK_MAPPING',
   } as const;
 
+  static readonly NETWORK_VLAN_ID_RESERVED_RANGE_MIN_VALUE = WirelessNetwork.NETWORK_VLAN_ID_RESERVED_RANGE_MIN_VALUE;
+  static readonly NETWORK_VLAN_ID_RESERVED_RANGE_MAX_VALUE = WirelessNetwork.NETWORK_VLAN_ID_RESERVED_RANGE_MAX_VALUE;
+
   /** Anything but printable ASCII, and of that " and `. */
   static readonly PRESHARED_KEY_CHARSET_REGEX = /[^ !#-_a-~]/;
 
@@ -66,11 +69,15 @@ export class NetworkValidators {
     setValidation(control, NetworkValidators.getPreSharedKeyValidation());
   }
 
-  static validatePreSharedKeyCharsetControl({ value }: AbstractControl): RuleResult {
+  static validatePreSharedKeyCharsetValue(value: string | null | undefined): RuleResult {
     return errorIf(
       holds(value, NetworkValidators.PRESHARED_KEY_CHARSET_REGEX),
       CustomValidators.Errors.INVALID_CHARACTER.id,
     );
+  }
+
+  static validatePreSharedKeyCharsetControl(control: AbstractControl): RuleResult {
+    return NetworkValidators.validatePreSharedKeyCharsetValue(control.value);
   }
 
   static getPreSharedKeyErrorStr(errors: RuleResult): string {
@@ -127,12 +134,28 @@ export class NetworkValidators {
   static getVlanIdValidation(): ValidatorFn[] {
     return [
       Validators.required,
-      CustomValidators.validateWholeNumber,
+      CustomValidators.getWholeNumberValidation(),
       Validators.pattern(CustomValidators.DIGIT_ONLY_REGEX),
       Validators.min(WirelessNetwork.NETWORK_VLAN_ID_MIN_VALUE),
       Validators.max(WirelessNetwork.NETWORK_VLAN_ID_MAX_VALUE),
-      validateVlanIdNotReserved,
+      NetworkValidators.reservedVlanRange(
+        NetworkValidators.NETWORK_VLAN_ID_RESERVED_RANGE_MIN_VALUE,
+        NetworkValidators.NETWORK_VLAN_ID_RESERVED_RANGE_MAX_VALUE,
+      ),
     ];
+  }
+
+  static setVlanIdValidation(control: AbstractControl): void {
+    setValidation(control, NetworkValidators.getVlanIdValidation());
+  }
+
+  static reservedVlanRange(min: number, max: number): ValidatorFn {
+    return (control) => NetworkValidators.getReservedVlanRangeError(control.value, min, max);
+  }
+
+  static getReservedVlanRangeError(value: unknown, min: number, max: number): RuleResult {
+    const vlanId = parseInt(String(value), 10);
+    return errorIf(min <= vlanId && vlanId <= max, NetworkValidators.Errors.RESERVED_VLAN_RANGE);
   }
 
   static getVlanIdErrorStr(errors: RuleResult): string {
@@ -261,15 +284,6 @@ export class NetworkValidators {
 
 /** The devices keep it for themselves. */
 const INTERNAL_SUBNET = new IpV4Subnet({ network: '192.168.1.0', netmask: '255.255.255.0' });
-
-function validateVlanIdNotReserved({ value }: AbstractControl): RuleResult {
-  const vlanId = parseInt(value, 10);
-  return errorIf(
-    vlanId >= WirelessNetwork.NETWORK_VLAN_ID_RESERVED_RANGE_MIN_VALUE &&
-      vlanId <= WirelessNetwork.NETWORK_VLAN_ID_RESERVED_RANGE_MAX_VALUE,
-    NetworkValidators.Errors.RESERVED_VLAN_RANGE,
-  );
-}
 
 function validateNoLoopbackOrMask(control: AbstractControl): RuleResult {
   const address = IpV4Subnet.fromTyped(control.value, '255.255.255.255');

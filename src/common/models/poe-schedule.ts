@@ -1,6 +1,7 @@
 import { type ApiDeviceModel } from '@common/vocabulary/api-enums';
 import { DeviceModel } from '@common/vocabulary/device-model';
 import { ScheduleKind } from '@common/vocabulary/schedule-kind';
+import { ModelBase } from './model-base';
 import { NetworkSchedule, type NetworkScheduleData } from './network-schedule';
 import { SimpleSchedule } from './simple-schedule';
 
@@ -37,18 +38,18 @@ export class PoeSchedulePortMapping {
   readonly isDestinationMirroringPort: boolean;
   readonly memberOfTrunkNumber?: number;
 
-  constructor(data: PoeSchedulePortMappingData) {
-    this.portNumber = data.portNumber;
-    this.isPoeScheduleAllowed = data.isPoeScheduleAllowed;
-    this.usePoeSchedule = data.usePoeSchedule;
-    this.directlyConnectedDeviceId = data.directlyConnectedDeviceId;
-    this.directlyConnectedDeviceMacAddress = data.directlyConnectedDeviceMacAddress;
-    this.directlyConnectedDeviceModel = data.directlyConnectedDeviceModel
-      ? DeviceModel.fromApiId(data.directlyConnectedDeviceModel)
+  constructor(private readonly sourceData: PoeSchedulePortMappingData) {
+    this.portNumber = sourceData.portNumber;
+    this.isPoeScheduleAllowed = sourceData.isPoeScheduleAllowed;
+    this.usePoeSchedule = sourceData.usePoeSchedule;
+    this.directlyConnectedDeviceId = sourceData.directlyConnectedDeviceId;
+    this.directlyConnectedDeviceMacAddress = sourceData.directlyConnectedDeviceMacAddress;
+    this.directlyConnectedDeviceModel = sourceData.directlyConnectedDeviceModel
+      ? DeviceModel.fromApiId(sourceData.directlyConnectedDeviceModel)
       : undefined;
-    this.isUplink = data.isUplink;
-    this.isDestinationMirroringPort = data.isDestinationMirroringPort;
-    this.memberOfTrunkNumber = data.memberOfTrunkNumber;
+    this.isUplink = sourceData.isUplink;
+    this.isDestinationMirroringPort = sourceData.isDestinationMirroringPort;
+    this.memberOfTrunkNumber = sourceData.memberOfTrunkNumber;
   }
 
   prepareData(): PoeSchedulePortMappingData {
@@ -63,6 +64,10 @@ export class PoeSchedulePortMapping {
       isDestinationMirroringPort: this.isDestinationMirroringPort,
       memberOfTrunkNumber: this.memberOfTrunkNumber,
     };
+  }
+
+  clone(): PoeSchedulePortMapping {
+    return new PoeSchedulePortMapping(ModelBase.mergeForClone(this.sourceData, this.prepareData()));
   }
 }
 

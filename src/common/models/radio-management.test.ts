@@ -1,4 +1,6 @@
 import { describe, expect, it } from 'vitest';
+import { ChannelWidth } from '@common/vocabulary/channel-width';
+import { RadioBand } from '@common/vocabulary/radio-band';
 import { RadioManagement, type RadioManagementData } from './radio-management';
 
 const band24 = {
@@ -39,15 +41,16 @@ describe('RadioManagement', () => {
     });
   });
 
-  it('has 6 GHz only where that has channels', () => {
-    const site = (...channels: number[]) => {
-      const drtAvailableChannels = [{ channelWidth: '160mhz', channels }];
-      return new RadioManagement(record({ '6ghz': { configuration: band6, drtAvailableChannels } }));
-    };
-    expect([site(1), site(), new RadioManagement(record())].map((each) => each.has6EChannels)).toEqual([
-      true,
-      false,
-      false,
-    ]);
+  it('knows what each band offers', () => {
+    const { BAND_5GHZ, BAND_6GHZ } = RadioBand;
+    const forbidden = { configuration: band6, drtAvailableChannels: [{ channelWidth: '160mhz', channels: [] }] };
+    const site = new RadioManagement(record({ '6ghz': forbidden }));
+    expect(site.getAvailableChannels(BAND_5GHZ, ChannelWidth.WIDTH_20MHZ)).toEqual([36, 40, 44, 48, 132]);
+    expect(site.getAvailableChannels(BAND_5GHZ, ChannelWidth.WIDTH_160MHZ)).toBeUndefined();
+    expect(site.getAvailableChannelWidthEnums(BAND_5GHZ)).toEqual([ChannelWidth.WIDTH_20MHZ, ChannelWidth.WIDTH_80MHZ]);
+    expect(site.has6EChannels).toBe(false);
+    expect(new RadioManagement(record()).getAvailableChannelWidthEnums(BAND_6GHZ)).toEqual([]);
+    const permitted = { configuration: band6, drtAvailableChannels: [{ channelWidth: '160mhz', channels: [1] }] };
+    expect(new RadioManagement(record({ '6ghz': permitted })).has6EChannels).toBe(true);
   });
 });

@@ -1,4 +1,6 @@
 import { type ApiRadioBand, type ApiRadioBandMapping } from '@common/vocabulary/api-enums';
+import { type ChannelWidth } from '@common/vocabulary/channel-width';
+import { isTruthy } from '@common/vocabulary/is-truthy';
 import { RadioBand } from '@common/vocabulary/radio-band';
 import { RadioBandMapping } from '@common/vocabulary/radio-band-mapping';
 import { RadioChannelConfig, type RadioChannelConfigData } from './radio-channel-config';
@@ -42,6 +44,17 @@ export class RadioManagement {
     return !!this.radio6GhzAvailableChannels?.some(({ channels }) => channels?.length);
   }
 
+  getAvailableChannels(band: RadioBand, width: ChannelWidth): number[] | undefined {
+    return this.getAvailable(band).find(({ channelWidth }) => channelWidth === width)?.channels;
+  }
+
+  getAvailableChannelWidthEnums(band: RadioBand): ChannelWidth[] {
+    return this.getAvailable(band)
+      .map(({ channelWidth }) => channelWidth)
+      .filter(isTruthy)
+      .sort((one, other) => one.compareTo(other));
+  }
+
   prepareData(): object {
     const radios: [RadioBand, RadioChannelConfig | undefined][] = [
       [RadioBand.BAND_2_4GHZ, this.radio24GhzConfig],
@@ -57,6 +70,15 @@ export class RadioManagement {
         ),
       ),
     };
+  }
+
+  private getAvailable(band: RadioBand): RadioChannelConfig[] {
+    const byBand = new Map([
+      [RadioBand.BAND_2_4GHZ, this.radio24GhzAvailableChannels],
+      [RadioBand.BAND_5GHZ, this.radio5GhzAvailableChannels],
+      [RadioBand.BAND_6GHZ, this.radio6GhzAvailableChannels],
+    ]);
+    return byBand.get(band) ?? [];
   }
 }
 

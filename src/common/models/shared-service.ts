@@ -3,12 +3,7 @@ import { SharedServiceType } from '@common/vocabulary/shared-service-type';
 import { IpV4Address } from './ip-v4-address';
 import { MacAddressType } from './mac-address-type';
 import { ModelBase } from './model-base';
-
-/** What a service announces itself with. */
-interface ServiceTag {
-  tag: string;
-  port: number;
-}
+import { ServiceTag, type ServiceTagData } from './service-tag';
 
 export interface SharedServiceData {
   serviceType?: ApiSharedServiceType | null;
@@ -19,7 +14,7 @@ export interface SharedServiceData {
   networkId?: string | null;
   networkName?: string | null;
   isShared?: boolean | null;
-  serviceTags?: ServiceTag[];
+  serviceTags?: ServiceTagData[];
 }
 
 /** A service that one client offers to its network, such as printing or streaming. */
@@ -43,7 +38,7 @@ export class SharedService {
     this.networkId = sourceData.networkId;
     this.networkName = sourceData.networkName;
     this.isShared = sourceData.isShared;
-    this.serviceTags = sourceData.serviceTags ?? [];
+    this.serviceTags = (sourceData.serviceTags ?? []).map(({ tag, port }) => new ServiceTag(tag, port));
   }
 
   prepareData(): SharedServiceData {
@@ -56,7 +51,7 @@ export class SharedService {
       networkId: this.networkId,
       networkName: this.networkName,
       isShared: this.isShared,
-      serviceTags: this.serviceTags,
+      serviceTags: this.serviceTags.map((tag) => tag.prepareData()),
     };
   }
 

@@ -1,4 +1,7 @@
+import { NetworkSetup } from '@common/vocabulary/network-setup';
+import { NetworkTopology } from '@common/vocabulary/network-topology';
 import { type ListReply, modelsOf } from './list-reply';
+import { NetworkView } from './network-view';
 import { WiredNetwork, type WiredNetworkData } from './wired-network';
 import { type WirelessNetwork } from './wireless-network';
 
@@ -12,13 +15,35 @@ export class WiredNetworkContainer {
     this.wirelessNetworkList = this.wiredNetworkList.flatMap((network) => network.wirelessNetworks);
   }
 
+  static networkCompare(one: WiredNetwork, other: WiredNetwork): number {
+    return one.vlanId - other.vlanId;
+  }
+
+  static getComposedWiredNetwork(wiredNetwork: WiredNetwork): NetworkView {
+    return new NetworkView({ setup: NetworkSetup.WIRED, wiredNetwork });
+  }
+
+  static getComposedWirelessNetwork(wiredNetwork: WiredNetwork, wirelessNetwork: WirelessNetwork): NetworkView {
+    return new NetworkView({ setup: NetworkSetup.WIRELESS, wiredNetwork, wirelessNetwork });
+  }
+
   /** Puts the container's own list in the order of the VLAN ids. */
   getNetworks(): WiredNetwork[] {
-    return this.wiredNetworkList.sort((one, other) => one.vlanId - other.vlanId);
+    return this.wiredNetworkList.sort(WiredNetworkContainer.networkCompare);
   }
 
   getWiredNetworks(): WiredNetwork[] {
     return this.wiredNetworkList;
+  }
+
+  getWiredNetworksSortedByName(): WiredNetwork[] {
+    return this.wiredNetworkList.toSorted((one, other) =>
+      one.wiredNetworkName.localeCompare(other.wiredNetworkName, undefined, { numeric: true, sensitivity: 'base' }),
+    );
+  }
+
+  getManagementNetwork(): WiredNetwork | undefined {
+    return this.wiredNetworkList.find((network) => network.isManagement);
   }
 
   getWireless(): WirelessNetwork[] {
@@ -27,5 +52,31 @@ export class WiredNetworkContainer {
 
   getWirelessBssCount(): number {
     return this.wirelessNetworkList.reduce((sum, network) => sum + network.bssCount, 0);
+  }
+
+  findWiredNetwork(id: string | undefined): WiredNetwork | undefined {
+    return this.wiredNetworkList.find((network) => network.id === id);
+  }
+
+  findWirelessNetwork(id: string | undefined): WirelessNetwork | undefined {
+    return this.wirelessNetworkList.find((network) => network.id === id);
+  }
+
+  getEntity(id: string | undefined): NetworkView | undefined {
+    const wired = this.findWiredNetwork(id);
+    if (wired) {
+      return WiredNetworkContainer.getComposedWiredNetwork(wired);
+    }
+    const wireless = this.findWirelessNetwork(id);
+    const carrier = this.findWiredNetwork(wireless?.wiredNetworkId);
+    return wireless && carrier && WiredNetworkContainer.getComposedWirelessNetwork(carrier, wireless);
+  }
+
+  /** Each wired network followed by those it carries; a site with access points only shows no wired ones. */
+  getComposedNetworkList(topology?: NetworkTopology): NetworkView[] {
+    return this.wiredNetworkList.flatMap((wired) => [
+      ...(topology === NetworkTopology.WIRELESS ? [] : [WiredNetworkContainer.getComposedWiredNetwork(wired)]),
+      ...wired.wirelessNetworks.map((wireless) => WiredNetworkContainer.getComposedWirelessNetwork(wired, wireless)),
+    ]);
   }
 }

@@ -91,6 +91,7 @@ export class WirelessNetwork extends AuthenticationServerSettings {
   static readonly NETWORK_VLAN_ID_RESERVED_RANGE_MIN_VALUE = 3333;
   static readonly NETWORK_VLAN_ID_RESERVED_RANGE_MAX_VALUE = 3349;
   static readonly NETWORK_ALLOWED_DESTINATIONS_LIST_MAX_SIZE = 5;
+  static readonly RADIUS_SERVER_NAS_IDENTIFIER_MAX_LENGTH = 64;
   /** A network with enhanced open is broadcast twice. */
   static readonly OWE_BSS_COUNT = 2;
 

@@ -40,6 +40,10 @@ export const ApiAlertType = {
 } as const;
 export type ApiAlertType = WireValue<typeof ApiAlertType>;
 
+/** Severity of an alert of the account-wide resource "globalAlerts". */
+export const ApiGlobalAlertSeverity = ApiAlertSeverity;
+export type ApiGlobalAlertSeverity = ApiAlertSeverity;
+
 /** Type of an alert of the account-wide resource "globalAlerts". */
 export const ApiGlobalAlertType = { MspTakeoverRequest: 'mspTakeoverRequest' } as const;
 export type ApiGlobalAlertType = WireValue<typeof ApiGlobalAlertType>;
@@ -443,6 +447,99 @@ export const ApiChannelWidth = {
   Type160Mhz: '160mhz',
 } as const;
 export type ApiChannelWidth = WireValue<typeof ApiChannelWidth>;
+
+/** Number of a radio channel of any band. */
+export const ApiRadioChannel = {
+  Type1: '1',
+  Type2: '2',
+  Type3: '3',
+  Type4: '4',
+  Type5: '5',
+  Type6: '6',
+  Type7: '7',
+  Type8: '8',
+  Type9: '9',
+  Type10: '10',
+  Type11: '11',
+  Type12: '12',
+  Type13: '13',
+  Type17: '17',
+  Type21: '21',
+  Type25: '25',
+  Type29: '29',
+  Type33: '33',
+  Type36: '36',
+  Type37: '37',
+  Type40: '40',
+  Type41: '41',
+  Type44: '44',
+  Type45: '45',
+  Type48: '48',
+  Type49: '49',
+  Type52: '52',
+  Type53: '53',
+  Type56: '56',
+  Type57: '57',
+  Type60: '60',
+  Type61: '61',
+  Type64: '64',
+  Type65: '65',
+  Type69: '69',
+  Type73: '73',
+  Type77: '77',
+  Type81: '81',
+  Type85: '85',
+  Type89: '89',
+  Type93: '93',
+  Type97: '97',
+  Type100: '100',
+  Type101: '101',
+  Type104: '104',
+  Type105: '105',
+  Type108: '108',
+  Type109: '109',
+  Type112: '112',
+  Type113: '113',
+  Type116: '116',
+  Type117: '117',
+  Type120: '120',
+  Type121: '121',
+  Type124: '124',
+  Type125: '125',
+  Type128: '128',
+  Type129: '129',
+  Type132: '132',
+  Type133: '133',
+  Type136: '136',
+  Type137: '137',
+  Type140: '140',
+  Type141: '141',
+  Type144: '144',
+  Type145: '145',
+  Type149: '149',
+  Type153: '153',
+  Type157: '157',
+  Type161: '161',
+  Type165: '165',
+  Type169: '169',
+  Type173: '173',
+  Type177: '177',
+  Type181: '181',
+  Type185: '185',
+  Type189: '189',
+  Type193: '193',
+  Type197: '197',
+  Type201: '201',
+  Type205: '205',
+  Type209: '209',
+  Type213: '213',
+  Type217: '217',
+  Type221: '221',
+  Type225: '225',
+  Type229: '229',
+  Type233: '233',
+} as const;
+export type ApiRadioChannel = WireValue<typeof ApiRadioChannel>;
 
 /** Transmit power level reported by a radio. */
 export const ApiRadioTxPowerLevel = {
@@ -1084,6 +1181,12 @@ export const ApiMobilePlatform = {
 } as const;
 export type ApiMobilePlatform = WireValue<typeof ApiMobilePlatform>;
 
+export const ApiOnOff = { On: 'on', Off: 'off' } as const;
+export type ApiOnOff = WireValue<typeof ApiOnOff>;
+
+export const ApiLocality = { Local: 'local', Remote: 'remote', Other: 'other' } as const;
+export type ApiLocality = WireValue<typeof ApiLocality>;
+
 // Connectivity tests
 
 /** `state` of a connectivity test. */
@@ -1169,6 +1272,12 @@ export const ApiDeviceStackAction = {
   ResetTrunkPort: 'resetTrunkPort',
 } as const;
 export type ApiDeviceStackAction = WireValue<typeof ApiDeviceStackAction>;
+
+export const ApiClientAction = { ReserveIp: 'reserveIp' } as const;
+export type ApiClientAction = WireValue<typeof ApiClientAction>;
+
+export const ApiReservedIpAction = { ReserveIp: 'reserveIp' } as const;
+export type ApiReservedIpAction = WireValue<typeof ApiReservedIpAction>;
 
 export const ApiLocalManagementAction = { SwitchToLocallyManaged: 'switch-to-locally-managed' } as const;
 export type ApiLocalManagementAction = WireValue<typeof ApiLocalManagementAction>;

@@ -1,6 +1,7 @@
 import { BaseEnum, type MemberItem } from './base-enum';
 
 interface ApplicationVisibilityAndControlLevelItem extends MemberItem {
+  readonly longName: string;
   readonly isApplicationCategorizationEnabled: boolean;
 }
 
@@ -10,16 +11,22 @@ export class ApplicationVisibilityAndControlLevel extends BaseEnum<ApplicationVi
   static readonly FULL = this.addMember({
     id: 'full',
     str: 'application-visibility-and-control-level-enum.FULL.str',
+    longName: 'application-visibility-and-control-level-enum.FULL.longName',
     isApplicationCategorizationEnabled: true,
   });
   static readonly SUMMARY = this.addMember({
     id: 'summary',
     str: 'application-visibility-and-control-level-enum.SUMMARY.str',
+    longName: 'application-visibility-and-control-level-enum.SUMMARY.longName',
     isApplicationCategorizationEnabled: false,
   });
 
   static fromIsApplicationCategorizationEnabledValue(isEnabled: boolean): ApplicationVisibilityAndControlLevel {
     return isEnabled ? this.FULL : this.SUMMARY;
+  }
+
+  getLongName(): string {
+    return this.memberItem.longName;
   }
 
   isApplicationCategorizationEnabled(): boolean {

@@ -1,6 +1,6 @@
 import { type ApiRadioBand, type ApiRadioTxPowerConfigLevel } from './api-enums';
 import { BaseEnum, type MemberItem } from './base-enum';
-import { type RadioBand } from './radio-band';
+import { RadioBand } from './radio-band';
 
 interface RadioTxPowerConfigLevelItem extends MemberItem<ApiRadioTxPowerConfigLevel> {
   /** In dBm. */
@@ -78,6 +78,30 @@ export class RadioTxPowerConfigLevel extends BaseEnum<RadioTxPowerConfigLevelIte
     return this.forBand(band)[step];
   }
 
+  static getSteps2Ghz(): number[] {
+    return this.getStepsForGivenBand(RadioBand.BAND_2_4GHZ);
+  }
+
+  static getSteps5Ghz(): number[] {
+    return this.getStepsForGivenBand(RadioBand.BAND_5GHZ);
+  }
+
+  static getSteps6Ghz(): number[] {
+    return this.getStepsForGivenBand(RadioBand.BAND_6GHZ);
+  }
+
+  static getEnumValueFromStep2Ghz(step: number): RadioTxPowerConfigLevel | undefined {
+    return this.getEnumValueFromStepAndBand(step, RadioBand.BAND_2_4GHZ);
+  }
+
+  static getEnumValueFromStep5Ghz(step: number): RadioTxPowerConfigLevel | undefined {
+    return this.getEnumValueFromStepAndBand(step, RadioBand.BAND_5GHZ);
+  }
+
+  static getEnumValueFromStep6Ghz(step: number): RadioTxPowerConfigLevel | undefined {
+    return this.getEnumValueFromStepAndBand(step, RadioBand.BAND_6GHZ);
+  }
+
   private static forBand(band: RadioBand): RadioTxPowerConfigLevel[] {
     return this.members.filter((level) => level.getLabelForGivenBand(band) !== undefined);
   }
@@ -89,5 +113,41 @@ export class RadioTxPowerConfigLevel extends BaseEnum<RadioTxPowerConfigLevelIte
 
   getLabelForGivenBand(band: RadioBand): string | undefined {
     return this.memberItem.labels[band.getApiId()!];
+  }
+
+  getStep2Ghz(): number {
+    return this.getStepForGivenBand(RadioBand.BAND_2_4GHZ);
+  }
+
+  getStep5Ghz(): number {
+    return this.getStepForGivenBand(RadioBand.BAND_5GHZ);
+  }
+
+  getStep6Ghz(): number {
+    return this.getStepForGivenBand(RadioBand.BAND_6GHZ);
+  }
+
+  getLabel2Ghz(): string | undefined {
+    return this.getLabelForGivenBand(RadioBand.BAND_2_4GHZ);
+  }
+
+  getLabel5Ghz(): string | undefined {
+    return this.getLabelForGivenBand(RadioBand.BAND_5GHZ);
+  }
+
+  getLabel6Ghz(): string | undefined {
+    return this.getLabelForGivenBand(RadioBand.BAND_6GHZ);
+  }
+
+  appliesTo2Ghz(): boolean {
+    return this.getStep2Ghz() >= 0;
+  }
+
+  appliesTo5Ghz(): boolean {
+    return this.getStep5Ghz() >= 0;
+  }
+
+  appliesTo6Ghz(): boolean {
+    return this.getStep6Ghz() >= 0;
   }
 }

@@ -24,6 +24,10 @@ export class RoutingMode extends BaseEnum<RoutingModeItem> {
     return isStatic ? this.STATIC : this.AUTOMATIC;
   }
 
+  static getIdFromIsStaticValue(isStatic: boolean | undefined): string | undefined {
+    return this.fromIsStaticValue(isStatic).getId();
+  }
+
   isStatic(): boolean {
     return this.memberItem.isStatic;
   }

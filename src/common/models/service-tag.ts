@@ -1,0 +1,24 @@
+export interface ServiceTagData {
+  tag: string;
+  port: number;
+}
+
+/** What a shared service announces itself with. */
+export class ServiceTag {
+  constructor(
+    private readonly tag: string,
+    private readonly port: number,
+  ) {}
+
+  getTag(): string {
+    return this.tag;
+  }
+
+  getPort(): number {
+    return this.port;
+  }
+
+  prepareData(): ServiceTagData {
+    return { tag: this.tag, port: this.port };
+  }
+}
