@@ -20,6 +20,6 @@ export class GalleryWidgets {
     { id: 'all', value: 'All clients' },
     { id: 'wired', value: 'Wired clients' },
   ];
-  protected readonly days = ['M', 'T', 'W', 'T', 'F', 'S', 'S'];
+  protected readonly days = ['Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday', 'Saturday', 'Sunday'];
   protected readonly monday = signal(true);
 }
