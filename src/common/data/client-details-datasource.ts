@@ -22,6 +22,10 @@ export class ClientDetailsDatasource extends RestDataSource<ClientDetailsContain
   protected readonly resourcePath = 'clientDetails';
   protected readonly objectType = ClientDetailsContainer;
 
+  getClientDetails(clientId: string): Observable<ClientDetails> {
+    return this.getOnceWithSubPath(encodeURIComponent(clientId)).pipe(map((reply) => reply.getClientDetails()));
+  }
+
   /** Answers none when the client is gone or can't be read. */
   getClientDetailsWithNull(clientId: string): Observable<ClientDetails | undefined> {
     return this.getOnce({ subPath: encodeURIComponent(clientId), ignoreNotFoundError: true }).pipe(

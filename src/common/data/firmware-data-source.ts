@@ -15,10 +15,22 @@ export class FirmwareState {
   }
 }
 
+export class FirmwareContainer {
+  private readonly firmware: FirmwareState;
+
+  constructor(reply: FirmwareState) {
+    this.firmware = new FirmwareState(reply);
+  }
+
+  getFirmware(): FirmwareState {
+    return this.firmware;
+  }
+}
+
 @Injectable({ providedIn: 'root' })
-export class FirmwareDataSource extends RestDataSource<FirmwareState> {
+export class FirmwareDataSource extends RestDataSource<FirmwareContainer> {
   protected readonly resourcePath = 'firmware';
-  protected readonly objectType = FirmwareState;
+  protected readonly objectType = FirmwareContainer;
 
   updateFirmware(): Observable<unknown> {
     return this.executeAction({}, { action: 'imageUpgrade' });

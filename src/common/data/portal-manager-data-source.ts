@@ -6,11 +6,23 @@ import { PortalManagerVersion } from '@common/models/portal-manager-version';
 import { HttpConstants } from '@common/session/http-constants';
 import { answeredAs, ApiPrefix, RestDataSource } from '@common/session/rest-data-source';
 
+export class PortalManagerContainer {
+  private readonly portalManager: PortalManagerVersion;
+
+  constructor(reply: PortalManagerVersion) {
+    this.portalManager = new PortalManagerVersion(reply);
+  }
+
+  getPortalManager(): PortalManagerVersion {
+    return this.portalManager;
+  }
+}
+
 /** Tells whether the cloud still serves this version of the app; asked before anybody signs in. */
 @Injectable({ providedIn: 'root' })
-export class PortalManagerDataSource extends RestDataSource<PortalManagerVersion> {
+export class PortalManagerDataSource extends RestDataSource<PortalManagerContainer> {
   protected readonly resourcePath = 'portalManager';
-  protected readonly objectType = PortalManagerVersion;
+  protected readonly objectType = PortalManagerContainer;
   protected override readonly siteRelated = false;
   protected override readonly apiPrefix = ApiPrefix.PUBLIC;
 

@@ -3,21 +3,37 @@ import { type Observable } from 'rxjs';
 import { RestDataSource } from '@common/session/rest-data-source';
 import { DateTimeType } from '@common/vocabulary/date-time-type';
 
+interface TechnicalSupportData {
+  lastTechSupportDataGatheringTime?: number | null;
+}
+
 export class TechnicalSupport {
   readonly lastTechSupportDataGatheringTime?: DateTimeType;
 
-  constructor({ lastTechSupportDataGatheringTime }: { lastTechSupportDataGatheringTime?: number | null }) {
+  constructor({ lastTechSupportDataGatheringTime }: TechnicalSupportData) {
     this.lastTechSupportDataGatheringTime = lastTechSupportDataGatheringTime
       ? new DateTimeType(lastTechSupportDataGatheringTime)
       : undefined;
   }
 }
 
+export class TechnicalSupportContainer {
+  private readonly technicalSupport: TechnicalSupport;
+
+  constructor(reply: TechnicalSupportData) {
+    this.technicalSupport = new TechnicalSupport(reply);
+  }
+
+  getTechnicalSupport(): TechnicalSupport {
+    return this.technicalSupport;
+  }
+}
+
 /** What technical support needs of a site. */
 @Injectable({ providedIn: 'root' })
-export class TechSupportDataSource extends RestDataSource<TechnicalSupport> {
+export class TechSupportDataSource extends RestDataSource<TechnicalSupportContainer> {
   protected readonly resourcePath = 'techSupport';
-  protected readonly objectType = TechnicalSupport;
+  protected readonly objectType = TechnicalSupportContainer;
 
   gatherTechSupportData(): Observable<unknown> {
     return this.executeAction(undefined, { action: 'gatherTechSupportData' });

@@ -127,6 +127,11 @@ export class Alert {
     return one.duration ? one.duration.compareTo(other.duration) : one.raisedTime.compareTo(other.raisedTime);
   }
 
+  /** Of alerts in the order of their severity. */
+  static hasMultipleMostSevere([first, second]: Alert[]): boolean {
+    return !!second && second.severity === first.severity;
+  }
+
   get causes(): string | undefined {
     return this.type?.getCauses();
   }

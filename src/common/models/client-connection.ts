@@ -11,6 +11,7 @@ import {
 } from '@common/vocabulary/api-enums';
 import { ApplicationCategory } from '@common/vocabulary/application-category';
 import { ClientHealth } from '@common/vocabulary/client-health';
+import { ClientType } from '@common/vocabulary/client-type';
 import { DurationType } from '@common/vocabulary/duration-type';
 import { EthernetDuplex } from '@common/vocabulary/ethernet-duplex';
 import { EthernetSpeed } from '@common/vocabulary/ethernet-speed';
@@ -57,12 +58,16 @@ export interface ClientConnectionData extends ClientTrafficData {
   canReserveIpAddress?: boolean;
   health?: ApiClientHealth;
   applicationCategoryUsage?: ClientApplicationUsageData[];
+  topApplicationCategory?: ApiApplicationCategory;
 
+  radioId?: string;
+  wirelessRadioId?: string;
   band?: ApiRadioBand;
   wirelessBand?: ApiRadioBand;
   wirelessProtocol?: ApiWirelessProtocol;
   wirelessSecurity?: ApiWirelessSecurity;
   authenticationType?: ApiStationAuthType;
+  snrInDb?: number;
   signalQuality?: ApiSignalQuality;
   signalInDbm?: number | null;
   downstreamSpeedInMegabitsPerSecond?: number;
@@ -70,14 +75,18 @@ export interface ClientConnectionData extends ClientTrafficData {
   isDefaultWiredNetwork?: boolean;
   wiredNetworkId?: string;
   wiredNetworkName?: string;
+  isBridged?: boolean;
 
   networkIpAddress?: string;
   portNumber?: number;
+  portName?: string;
   trunkNumber?: number;
+  trunkName?: string;
   isPoweredByPort?: boolean;
   isPowerCycling?: boolean;
   duplex?: ApiEthernetDuplex;
   portSpeed?: ApiEthernetSpeed;
+  portMaxSpeed?: ApiEthernetSpeed;
 }
 
 /** How a client reaches one network: over the air, or through a port. */
@@ -97,30 +106,40 @@ export class ClientConnection {
   readonly totalDataTransferred: DataSize;
   /** The most used first. */
   readonly applicationUsageSortedList: ApplicationCategoryUsage[];
+  readonly topApplicationCategory?: ApplicationCategory;
 
+  readonly radioId?: string;
   readonly band?: RadioBand;
   readonly wirelessProtocol?: WirelessProtocol;
+  readonly wirelessSecurity?: WirelessSecurity;
+  readonly authenticationType?: NetworkAuthenticationType;
   /** Translation key. */
   readonly wirelessSecurityLabelKey?: string;
+  readonly signalToNoiseRatio?: number;
   readonly signalQuality?: SignalQuality;
   readonly signalInDbm?: SignalLevel;
   /** The rates of the link, not of the traffic. */
   readonly downloadSpeed: Throughput;
   readonly uploadSpeed: Throughput;
+  readonly isWirelessDefaultWiredNetwork: boolean;
   /** The wired network that carries the wireless one. */
   readonly wirelessUnderlyingWiredNetworkId?: string;
   readonly wirelessUnderlyingWiredNetworkName?: string;
   readonly hasNonDefaultUnderlyingWiredNetwork: boolean;
+  readonly isBridged: boolean;
 
   readonly networkIpAddress?: string;
   readonly portNumber?: number;
+  readonly portName?: string;
   readonly trunkNumber?: number;
+  readonly trunkName?: string;
   readonly isPoweredByPort: boolean;
   readonly isPowerCycling: boolean;
   readonly duplex?: EthernetDuplex;
   readonly portSpeed?: EthernetSpeed;
+  readonly portMaxSpeed?: EthernetSpeed;
 
-  constructor(data: ClientConnectionData) {
+  constructor(data: ClientConnectionData, type: ClientType) {
     const duration = data.stateDurationInSeconds ?? data.connectionDurationInSeconds;
     this.duration = isNil(duration) ? undefined : new DurationType(duration);
     this.deviceId = data.apId ?? data.deviceId;
@@ -152,33 +171,46 @@ export class ClientConnection {
       )
       .sort((one, other) => other.getDataTransferred().compareTo(one.getDataTransferred()));
 
+    this.topApplicationCategory =
+      type === ClientType.WIRED
+        ? ApplicationCategory.WIRED
+        : ApplicationCategory.fromApiId(data.topApplicationCategory);
+
+    this.radioId = data.radioId ?? data.wirelessRadioId;
     this.band = RadioBand.fromApiId(data.band ?? data.wirelessBand);
     this.wirelessProtocol = WirelessProtocol.fromApiId(data.wirelessProtocol);
-    this.wirelessSecurityLabelKey = securityLabelKeyOf(data);
+    this.wirelessSecurity = WirelessSecurity.fromApiId(data.wirelessSecurity);
+    this.authenticationType = NetworkAuthenticationType.fromApiId(data.authenticationType);
+    this.wirelessSecurityLabelKey = securityLabelKeyOf(this);
+    this.signalToNoiseRatio = data.snrInDb;
     this.signalQuality = SignalQuality.fromApiId(data.signalQuality ?? 'good');
     this.signalInDbm = data.signalInDbm ? new SignalLevel(data.signalInDbm) : undefined;
     this.downloadSpeed = Throughput.fromMbps(data.downstreamSpeedInMegabitsPerSecond ?? 0);
     this.uploadSpeed = Throughput.fromMbps(data.upstreamSpeedInMegabitsPerSecond ?? 0);
     this.wirelessUnderlyingWiredNetworkId = data.wiredNetworkId;
     this.wirelessUnderlyingWiredNetworkName = data.wiredNetworkName;
+    this.isWirelessDefaultWiredNetwork = !!data.isDefaultWiredNetwork;
     this.hasNonDefaultUnderlyingWiredNetwork =
       !data.isDefaultWiredNetwork && !!data.wiredNetworkId && !!data.wiredNetworkName;
+    this.isBridged = !!data.isBridged;
 
     this.networkIpAddress = data.networkIpAddress;
     this.portNumber = data.portNumber;
+    this.portName = data.portName;
     this.trunkNumber = data.trunkNumber;
+    this.trunkName = data.trunkName;
     this.isPoweredByPort = !!data.isPoweredByPort;
     this.isPowerCycling = !!data.isPowerCycling;
     this.duplex = EthernetDuplex.fromApiId(data.duplex);
     this.portSpeed = EthernetSpeed.fromApiId(data.portSpeed);
+    this.portMaxSpeed = EthernetSpeed.fromApiId(data.portMaxSpeed);
   }
 }
 
 /** None while either of the two is unknown. */
-function securityLabelKeyOf({ wirelessSecurity, authenticationType }: ClientConnectionData): string | undefined {
-  const authentication = NetworkAuthenticationType.fromApiId(authenticationType);
-  const isEnterprise = authentication === NetworkAuthenticationType.AUTH_802_1X;
-  switch (authentication && WirelessSecurity.fromApiId(wirelessSecurity)) {
+function securityLabelKeyOf({ wirelessSecurity, authenticationType }: ClientConnection): string | undefined {
+  const isEnterprise = authenticationType === NetworkAuthenticationType.AUTH_802_1X;
+  switch (authenticationType && wirelessSecurity) {
     case WirelessSecurity.OPEN:
       return 'client-overview.wireless-security.open';
     case WirelessSecurity.OWE:

@@ -1,9 +1,15 @@
+import { type ApplicationCategory } from '@common/vocabulary/application-category';
+import { DurationType } from '@common/vocabulary/duration-type';
+import { isNil, isTruthy } from '@common/vocabulary/is-truthy';
+import { type RadioBand } from '@common/vocabulary/radio-band';
+import { type SignalQuality } from '@common/vocabulary/signal-quality';
 import { WiredClientType } from '@common/vocabulary/wired-client-type';
 import { type ApplicationCategoryUsage } from './application-category-usage';
 import { Client, type ClientData } from './client';
 import { ClientConnection, type ClientConnectionData } from './client-connection';
 import { DataSize } from './data-size';
 import { SharedService, type SharedServiceData } from './shared-service';
+import { Throughput } from './throughput';
 
 interface AccessedWiredNetworkData {
   networkId: string;
@@ -25,6 +31,7 @@ export interface ClientDetailsData extends ClientData, Omit<ClientConnectionData
 /** Everything about one client. */
 export class ClientDetails extends Client {
   readonly ipAddress?: string;
+  readonly duration?: DurationType;
   /** One for each network that the client reaches, through each of its ports. */
   readonly clientConnections: ClientConnection[];
   readonly sharedServices: SharedService[];
@@ -32,8 +39,10 @@ export class ClientDetails extends Client {
   constructor(data: ClientDetailsData) {
     super(data);
     this.clientConnections = (this.isWired ? connectionsOfPorts(data) : [data]).map(
-      (connection) => new ClientConnection(connection),
+      (connection) => new ClientConnection(connection, this.type),
     );
+    this.isPowerCycling = !!this.connection?.isPowerCycling;
+    this.duration = isNil(data.stateDurationInSeconds) ? undefined : new DurationType(data.stateDurationInSeconds);
     this.ipAddress = data.ipAddress ?? this.connection?.networkIpAddress;
     this.sharedServices = (data.soravelServices ?? [])
       .map((service) => new SharedService(service))
@@ -44,16 +53,77 @@ export class ClientDetails extends Client {
     return this.connection?.deviceId;
   }
 
+  get deviceName(): string | undefined {
+    return this.connection?.deviceName;
+  }
+
+  /** Of all its networks. */
+  get networkName(): string | undefined {
+    const names = this.clientConnections.flatMap((connection) => [
+      connection.networkName,
+      ...(connection.hasNonDefaultUnderlyingWiredNetwork ? [connection.wirelessUnderlyingWiredNetworkName] : []),
+    ]);
+    return [...new Set(names.filter(isTruthy))].join(', ') || undefined;
+  }
+
+  get networkId(): string | undefined {
+    return this.connection?.networkId;
+  }
+
+  get networkIpAddress(): string | undefined {
+    return this.connection?.networkIpAddress;
+  }
+
+  get radioId(): string | undefined {
+    return this.connection?.radioId;
+  }
+
+  get radioBand(): RadioBand | undefined {
+    return this.connection?.band;
+  }
+
+  get signalQuality(): SignalQuality | undefined {
+    return this.connection?.signalQuality;
+  }
+
+  get signalToNoiseRatio(): number | undefined {
+    return this.connection?.signalToNoiseRatio;
+  }
+
   get portNumber(): number | undefined {
     return this.connection?.portNumber;
+  }
+
+  get portName(): string | undefined {
+    return this.connection?.portName;
+  }
+
+  get trunkNumber(): number | undefined {
+    return this.connection?.trunkNumber;
+  }
+
+  get trunkName(): string | undefined {
+    return this.connection?.trunkName;
   }
 
   get isPoweredByPort(): boolean {
     return !!this.connection?.isPoweredByPort;
   }
 
-  get isPowerCycling(): boolean {
-    return !!this.connection?.isPowerCycling;
+  get downloadThroughput(): Throughput {
+    return this.connection?.downloadThroughput ?? new Throughput(0);
+  }
+
+  get uploadThroughput(): Throughput {
+    return this.connection?.uploadThroughput ?? new Throughput(0);
+  }
+
+  get totalDataDownloaded(): DataSize {
+    return this.connection?.totalDataDownloaded ?? new DataSize(0);
+  }
+
+  get totalDataUploaded(): DataSize {
+    return this.connection?.totalDataUploaded ?? new DataSize(0);
   }
 
   get totalDataTransferred(): DataSize {
@@ -62,6 +132,10 @@ export class ClientDetails extends Client {
 
   get applicationUsageSortedList(): ApplicationCategoryUsage[] {
     return this.connection?.applicationUsageSortedList ?? [];
+  }
+
+  get topApplicationCategory(): ApplicationCategory | undefined {
+    return this.connection?.topApplicationCategory;
   }
 
   get isInfrastructureWiredType(): boolean {

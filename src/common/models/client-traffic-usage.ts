@@ -1,3 +1,5 @@
+import { type ApiApplicationCategory } from '@common/vocabulary/api-enums';
+import { ApplicationCategory } from '@common/vocabulary/application-category';
 import { DataSize } from './data-size';
 
 export interface ClientTrafficUsageData {
@@ -5,6 +7,7 @@ export interface ClientTrafficUsageData {
   clientName: string;
   dataTransferredDuringLast24HoursInBytes?: number;
   clientCurrentlyActive?: boolean;
+  applicationCategory?: ApiApplicationCategory;
 }
 
 /** What one client has moved in the last 24 hours. */
@@ -13,11 +16,26 @@ export class ClientTrafficUsage {
   readonly clientName: string;
   readonly dataTransferredDuringLast24HoursInBytes: DataSize;
   readonly clientCurrentlyActive: boolean;
+  readonly applicationCategory?: ApplicationCategory;
 
   constructor(data: ClientTrafficUsageData) {
     this.clientId = data.clientId;
     this.clientName = data.clientName;
     this.dataTransferredDuringLast24HoursInBytes = new DataSize(data.dataTransferredDuringLast24HoursInBytes ?? 0);
     this.clientCurrentlyActive = !!data.clientCurrentlyActive;
+    this.applicationCategory = ApplicationCategory.fromApiId(data.applicationCategory);
+  }
+
+  get id(): string {
+    return this.clientId;
+  }
+
+  /** The least traffic first. */
+  compareTo(other: ClientTrafficUsage | null | undefined): number {
+    return other ? this.getBytes() - other.getBytes() : -1;
+  }
+
+  private getBytes(): number {
+    return this.dataTransferredDuringLast24HoursInBytes.getValueInBytes();
   }
 }

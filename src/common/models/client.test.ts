@@ -50,7 +50,7 @@ describe('ClientDetails', () => {
       [7, 'Telephones', '10.0.0.5', true, 600],
       [7, 'Office', '10.1.0.5', false, 600],
     ]);
-    expect(client.ipAddress).toBe('10.0.0.5');
+    expect([client.ipAddress, client.networkName]).toEqual(['10.0.0.5', 'Telephones, Office']);
     expect(client.name).toBe('06:5E:C1:00:00:05');
     expect(client.getClientTypeIcon()).toBe('kob-phone');
     expect(client.applicationUsageSortedList.map((usage) => [usage.getId(), usage.getUsagePercent()])).toEqual([
@@ -85,7 +85,7 @@ describe('ClientDetails', () => {
         { ...alert, id: 'without type', type: undefined, severity: 'major' },
       ],
     });
-    expect(client.getMostSevereAlert()?.id).toBe('old');
+    expect([client.getMostSevereAlert()?.id, client.hasMultipleMostSevereAlert()]).toEqual(['old', true]);
   });
 });
 
@@ -94,16 +94,21 @@ describe('ClientListItem', () => {
     const client = new ClientListItem({
       ...record,
       clientType: 'wired',
-      connectedToPorts: [{ portNumber: 1 }, { portNumber: 2, isPoweredByPort: true }],
+      connectedToPorts: [{ portNumber: 1 }, { portNumber: 2, isPoweredByPort: true, trunkNumber: 4 }],
     });
-    expect([client.isPoweredByPort, client.portNumber]).toEqual([true, 2]);
+    expect([client.isPoweredByPort, client.portNumber, client.trunkNumber]).toEqual([true, 2, 4]);
   });
 
   it('is on the wired network that carries its wireless one, unless that is the default one', () => {
     const wireless = { ...record, wirelessNetworkId: 'guests', wiredNetworkId: 'media', wiredNetworkName: 'Media' };
     const isOnMedia = ClientListItem.connectedToNetwork('media');
-    expect(isOnMedia(new ClientListItem(wireless))).toBe(true);
-    expect(isOnMedia(new ClientListItem({ ...wireless, isDefaultWiredNetwork: true }))).toBe(false);
+    const clients = [false, true].map((isDefaultWiredNetwork) => {
+      return new ClientListItem({ ...wireless, wirelessNetworkName: 'Guests', isDefaultWiredNetwork });
+    });
+    expect(clients.map((client) => [isOnMedia(client), client.networkName])).toEqual([
+      [true, 'Guests, Media'],
+      [false, 'Guests'],
+    ]);
   });
 });
 

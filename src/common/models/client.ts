@@ -47,6 +47,8 @@ export abstract class Client {
   readonly isWatchlisted: boolean;
   /** The most severe first. */
   readonly alerts: Alert[];
+  /** The port that powers the client is being switched off and on. */
+  isPowerCycling = false;
   abstract readonly ipAddress?: string;
 
   constructor(data: ClientData) {
@@ -91,6 +93,15 @@ export abstract class Client {
 
   getMostSevereAlert(): Alert | undefined {
     return this.alerts.at(0);
+  }
+
+  hasMultipleMostSevereAlert(): boolean {
+    return Alert.hasMultipleMostSevere(this.alerts);
+  }
+
+  /** Asked for just now: the cloud tells of it only later. */
+  setPowerCyclingInitiated(): void {
+    this.isPowerCycling = true;
   }
 
   toString(): string {

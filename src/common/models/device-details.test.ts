@@ -35,15 +35,23 @@ describe('DeviceDetails', () => {
     expect(seenAt(trunk)).toEqual([['Attic', false, true]]);
   });
 
-  it('knows the allowed devices of a link aggregation that are away', () => {
+  it('adds the allowed devices that are away to the tables', () => {
+    const tables = DeviceDetails.getForwardingTableMap([{ portNumber: 1, macAddress: 'CC', name: 'Attic' }], {});
     const allowed = {
       1: [
         { macAddress: 'cc', name: 'Attic' },
         { macAddress: 'DD', name: 'Cellar' },
       ],
+      2: [{ macAddress: 'EE', name: 'Garage' }],
     };
-    const offline = DeviceDetails.getOfflineEntries(details.getPortToForwardingTableMap(trunk), allowed, 1);
-    expect(offline.map(({ name, isOnline }) => [name, isOnline])).toEqual([['Cellar', false]]);
+    const byNumber = DeviceDetails.getAllowedWiredClientsDevicesMap(allowed, tables);
+    const entries = [...tables.values()].flat();
+    expect(entries.map(({ portNumber, name, isOnline }) => [portNumber, name, isOnline])).toEqual([
+      [1, 'Attic', true],
+      [1, 'Cellar', false],
+      [2, 'Garage', false],
+    ]);
+    expect(byNumber.get(1)?.map(({ name }) => name)).toEqual(['Attic', 'Cellar']);
   });
 
   it('writes the allow lists of all ports', () => {

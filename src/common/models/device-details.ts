@@ -1,11 +1,14 @@
 import { AllowList, type AllowListData } from './allow-list';
+import { AllowedWiredClientDevice, type AllowedWiredClientDeviceData } from './allowed-wired-client-device';
 import { type EthernetPort } from './ethernet-port';
 import { ForwardingTableEntry, type ForwardingTableEntryData } from './forwarding-table-entry';
 import { TrunkPort } from './trunk-port';
 
 /** By the number of a port or link aggregation. */
 type ByNumber<Value> = Record<string, Value>;
-type AllowedByNumber = ByNumber<{ macAddress: string; name: string }[]>;
+export type AllowedByNumber = ByNumber<AllowedWiredClientDeviceData[]>;
+/** Who is seen at each port or link aggregation, by its number. */
+type ForwardingTables = Map<number, ForwardingTableEntry[]>;
 
 interface AllowListsData {
   allowListByPortNumber?: ByNumber<AllowListData> | null;
@@ -24,36 +27,76 @@ export interface DeviceDetailsData extends AllowListsData {
 /** Who is seen at the ports and link aggregations of a switch, and who may come to them. */
 export class DeviceDetails {
   readonly id: string;
-  private readonly portEntries: ForwardingTableEntry[];
-  private readonly trunkEntries: ForwardingTableEntry[];
+  private readonly portNbToForwardingTableMap: ForwardingTables;
+  private readonly trunkNbToForwardingTableMap: ForwardingTables;
   private readonly allowListByPortNumber: ByNumber<AllowList>;
   private readonly allowListByTrunkNumber: ByNumber<AllowList>;
 
   constructor(data: DeviceDetailsData) {
     this.id = data.id;
-    this.portEntries = toEntries(data.portForwardingTableEntries, data.allowedWiredClientsDevicesByPortNumber);
-    this.trunkEntries = toEntries(data.trunkForwardingTableEntries, data.allowedWiredClientsDevicesByTrunkNumber);
+    this.portNbToForwardingTableMap = DeviceDetails.getForwardingTableMap(
+      data.portForwardingTableEntries,
+      data.allowedWiredClientsDevicesByPortNumber,
+    );
+    this.trunkNbToForwardingTableMap = DeviceDetails.getForwardingTableMap(
+      data.trunkForwardingTableEntries,
+      data.allowedWiredClientsDevicesByTrunkNumber,
+    );
     this.allowListByPortNumber = mapValues(data.allowListByPortNumber, (list) => new AllowList(list));
     this.allowListByTrunkNumber = mapValues(data.allowListByTrunkNumber, (list) => new AllowList(list));
   }
 
-  /** The allowed clients and devices of a link aggregation that are not among `entries`. */
-  static getOfflineEntries(
-    entries: ForwardingTableEntry[],
-    allowed: AllowedByNumber | undefined,
-    trunkNumber: number,
-  ): ForwardingTableEntry[] {
-    const seen = new Set(entries.map(({ macAddress }) => macAddress.getFormattedStr()));
-    return (allowed?.[trunkNumber] ?? [])
-      .filter(({ macAddress }) => !seen.has(macAddress.toUpperCase()))
-      .map((device) => new ForwardingTableEntry({ ...device, portNumber: trunkNumber }, false, false));
+  static getForwardingTableMap(
+    entries: ForwardingTableEntryData[] | null | undefined,
+    allowedByNumber: AllowedByNumber | null | undefined,
+  ): ForwardingTables {
+    const seen = (entries ?? []).map((entry) => {
+      const allowed = allowedByNumber?.[entry.portNumber];
+      const isBlocked = !!allowed && !allowed.some(({ macAddress }) => macAddress === entry.macAddress);
+      return new ForwardingTableEntry(entry, true, isBlocked);
+    });
+    return Map.groupBy(seen, ({ portNumber }) => portNumber);
+  }
+
+  /** Answers who may come to each port, and adds those that are away to the tables. */
+  static getAllowedWiredClientsDevicesMap(
+    allowedByNumber: AllowedByNumber | null | undefined,
+    tables: ForwardingTables,
+  ): Map<number, AllowedWiredClientDevice[]> {
+    const allowed = new Map<number, AllowedWiredClientDevice[]>();
+    for (const [number, records] of Object.entries(allowedByNumber ?? {})) {
+      const portNumber = Number(number);
+      const entries = tables.get(portNumber) ?? [];
+      for (const record of records) {
+        const macAddress = record.macAddress.toUpperCase();
+        if (!entries.some((entry) => entry.macAddress.getFormattedStr() === macAddress)) {
+          entries.push(new ForwardingTableEntry({ ...record, portNumber }, false, false));
+        }
+      }
+      tables.set(portNumber, entries);
+      allowed.set(
+        portNumber,
+        records.map((record) => new AllowedWiredClientDevice(record)),
+      );
+    }
+    return allowed;
+  }
+
+  getPortNbToForwardingTableMap(): ForwardingTables {
+    return this.portNbToForwardingTableMap;
+  }
+
+  getTrunkNbToForwardingTableMap(): ForwardingTables {
+    return this.trunkNbToForwardingTableMap;
   }
 
   /** Who is seen at the port or link aggregation. */
   getPortToForwardingTableMap(port: EthernetPort | TrunkPort): ForwardingTableEntry[] {
-    return port instanceof TrunkPort
-      ? this.trunkEntries.filter(({ portNumber }) => portNumber === port.trunkNumber)
-      : this.portEntries.filter(({ portNumber }) => portNumber === port.portNumber);
+    return (
+      (port instanceof TrunkPort
+        ? this.trunkNbToForwardingTableMap.get(port.trunkNumber)
+        : this.portNbToForwardingTableMap.get(port.portNumber)) ?? []
+    );
   }
 
   getAllowList(port: EthernetPort | TrunkPort): AllowList | undefined {
@@ -81,14 +124,3 @@ export class DeviceDetails {
 
 const mapValues = <From, To>(byNumber: ByNumber<From> | null | undefined, convert: (value: From) => To): ByNumber<To> =>
   Object.fromEntries(Object.entries(byNumber ?? {}).map(([number, value]) => [number, convert(value)]));
-
-function toEntries(
-  entries: ForwardingTableEntryData[] | null | undefined,
-  allowedByNumber: AllowedByNumber | null | undefined,
-): ForwardingTableEntry[] {
-  return (entries ?? []).map((entry) => {
-    const allowed = allowedByNumber?.[entry.portNumber];
-    const isBlocked = !!allowed && !allowed.some(({ macAddress }) => macAddress === entry.macAddress);
-    return new ForwardingTableEntry(entry, true, isBlocked);
-  });
-}

@@ -216,8 +216,7 @@ export abstract class DeviceEntity extends DeviceBase {
   }
 
   hasMultipleMostSevereAlert(): boolean {
-    const [first, second] = this.alerts;
-    return !!second && second.severity === first.severity;
+    return Alert.hasMultipleMostSevere(this.alerts);
   }
 
   addProblemFromAlert(alert: Alert): void {

@@ -6,6 +6,7 @@ import { StackRedundancyTopology } from '@common/vocabulary/stack-redundancy-top
 import { TranslateSingleton } from '@common/vocabulary/translate-singleton';
 import { type Alert } from './alert';
 import { Device, type DeviceData } from './device';
+import { type AllowedByNumber } from './device-details';
 import { DeviceEntity, type DeviceEntityData } from './device-entity';
 import { type IpV4Address } from './ip-v4-address';
 import { type MacAddressType } from './mac-address-type';
@@ -33,7 +34,7 @@ export interface DeviceStackData extends DeviceEntityData, DeviceStackBody {
   wiredClientCount?: number;
   /** How many members are in the stack's operational state. */
   operationalStateCount?: number;
-  allowedWiredClientsDevicesByTrunkNumber?: Record<string, { macAddress: string; name: string }[]>;
+  allowedWiredClientsDevicesByTrunkNumber?: AllowedByNumber;
 }
 
 /** One switch of a stack. */
@@ -153,6 +154,15 @@ export class DeviceStack extends DeviceEntity {
 
   set isLocatorLedActive(isActive: boolean) {
     this.getOnlineMembers().forEach(({ device }) => (device.isLocatorLedActive = isActive));
+  }
+
+  /** Stacks are of switches. */
+  get hasRadios(): boolean {
+    return false;
+  }
+
+  getRadio(): undefined {
+    return undefined;
   }
 
   findMember(deviceId: string | undefined): DeviceStackMember | undefined {

@@ -1,13 +1,39 @@
+import { NotificationMediumType } from '@common/vocabulary/notification-medium-type';
 import { NotificationSetting } from '@common/vocabulary/notification-setting';
 
 type Topic = ReturnType<NotificationSetting['getMemberItem']>['apiTopic'];
 export type NotificationSettingsData = Partial<Record<`${Topic}${'Mobile' | 'Email'}NotificationsEnabled`, boolean>>;
 
 /** How the user is told about one kind of event. */
-export interface NotificationMediumMapping {
-  notificationSettingsEnum: NotificationSetting;
-  isMobileEnabled: boolean;
-  isEmailEnabled: boolean;
+export class NotificationMediumMapping {
+  constructor(
+    readonly notificationSettingsEnum: NotificationSetting,
+    readonly enabledNotificationMediumEnums: Set<NotificationMediumType>,
+  ) {}
+
+  get isMobileEnabled(): boolean {
+    return this.enabledNotificationMediumEnums.has(NotificationMediumType.MOBILE);
+  }
+
+  set isMobileEnabled(isEnabled: boolean) {
+    this.setEnabled(NotificationMediumType.MOBILE, isEnabled);
+  }
+
+  get isEmailEnabled(): boolean {
+    return this.enabledNotificationMediumEnums.has(NotificationMediumType.EMAIL);
+  }
+
+  set isEmailEnabled(isEnabled: boolean) {
+    this.setEnabled(NotificationMediumType.EMAIL, isEnabled);
+  }
+
+  private setEnabled(medium: NotificationMediumType, isEnabled: boolean): void {
+    if (isEnabled) {
+      this.enabledNotificationMediumEnums.add(medium);
+    } else {
+      this.enabledNotificationMediumEnums.delete(medium);
+    }
+  }
 }
 
 /** How the user is told about each kind of event, in display order. */
@@ -17,11 +43,10 @@ export class NotificationSettings {
   constructor(data: NotificationSettingsData) {
     this.mapping = NotificationSetting.members.map((setting) => {
       const { apiTopic } = setting.getMemberItem();
-      return {
-        notificationSettingsEnum: setting,
-        isMobileEnabled: !!data[`${apiTopic}MobileNotificationsEnabled`],
-        isEmailEnabled: !!data[`${apiTopic}EmailNotificationsEnabled`],
-      };
+      const mapping = new NotificationMediumMapping(setting, new Set());
+      mapping.isMobileEnabled = !!data[`${apiTopic}MobileNotificationsEnabled`];
+      mapping.isEmailEnabled = !!data[`${apiTopic}EmailNotificationsEnabled`];
+      return mapping;
     });
   }
 

@@ -4,6 +4,7 @@ import { type SystemHealthLevel } from '@common/vocabulary/system-health-level';
 import { type SystemHealthReason } from '@common/vocabulary/system-health-reason';
 import { Alert, type AlertData } from './alert';
 import { type SiteHealthData, siteHealthOf } from './site-health';
+import { Throughput } from './throughput';
 
 export interface SystemHealthData extends SiteHealthData {
   latestAlert?: AlertData | null;
@@ -12,6 +13,7 @@ export interface SystemHealthData extends SiteHealthData {
   watchedClientsInProblemCount?: number;
   watchedClientsCount?: number;
   lastDeviceRebootInSeconds: number;
+  instantThroughputInBitsPerSecond?: number;
   /** Seconds since 1970. */
   siteCreationTime: number;
 }
@@ -30,6 +32,7 @@ export class SystemHealth {
   readonly watchedClientsCount: number;
   /** How long ago a device has started. */
   readonly lastDeviceReboot: DurationType;
+  readonly instantThroughput: Throughput;
   readonly siteCreationTime: DateTimeType;
 
   constructor(data: SystemHealthData) {
@@ -44,6 +47,7 @@ export class SystemHealth {
     this.watchedClientsInProblemCount = Number(data.watchedClientsInProblemCount) || 0;
     this.watchedClientsCount = Number(data.watchedClientsCount) || 0;
     this.lastDeviceReboot = new DurationType(data.lastDeviceRebootInSeconds);
+    this.instantThroughput = new Throughput(data.instantThroughputInBitsPerSecond);
     this.siteCreationTime = new DateTimeType(data.siteCreationTime);
   }
 }
