@@ -14,6 +14,11 @@ export class AllowListContainer {
   getAllowList(): AllowList {
     return this.allowList;
   }
+
+  /** The list itself keeps its clients in order. */
+  getSortedList(): AllowList {
+    return this.allowList;
+  }
 }
 
 /** The allow lists of wireless networks, each read by its id as sub-path. */

@@ -16,6 +16,11 @@ export class GlobalCache {
     this.values.set(key, value);
   }
 
+  /** Answers whether there was a value. */
+  delete(key: string): boolean {
+    return this.values.delete(key);
+  }
+
   clear(): void {
     this.values.clear();
   }

@@ -53,6 +53,8 @@ export class DeviceStack extends DeviceEntity {
 
   override readonly type = DeviceType.SWITCH_STACKING;
   override readonly isUpToDate: boolean;
+  /** Stacks are of switches. */
+  readonly hasRadios = false;
   /** In the order of their roles. */
   readonly memberList: DeviceStackMember[];
   readonly hasDetectedLoop: boolean;
@@ -154,11 +156,6 @@ export class DeviceStack extends DeviceEntity {
 
   set isLocatorLedActive(isActive: boolean) {
     this.getOnlineMembers().forEach(({ device }) => (device.isLocatorLedActive = isActive));
-  }
-
-  /** Stacks are of switches. */
-  get hasRadios(): boolean {
-    return false;
   }
 
   getRadio(): undefined {

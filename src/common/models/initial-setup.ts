@@ -2,6 +2,9 @@ import { type CountryCode } from '@common/vocabulary/country-code';
 import { NetworkTopology } from '@common/vocabulary/network-topology';
 import { SiteConnectionType } from '@common/vocabulary/site-connection-type';
 
+/** Key of `GlobalCache`: whether a new site is being set up. */
+export const INIT_SETUP = 'initSetup';
+
 /** What the user answers, step by step, before a new site is created. */
 export class InitialSetup {
   topology: NetworkTopology = NetworkTopology.WIRELESS;

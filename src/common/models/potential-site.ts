@@ -77,6 +77,10 @@ export class PotentialSite {
     return lacksSwitch ? { ids: ['switchNotFound'], text: 'add-new-devices.text-no-switch-found-tip' } : undefined;
   }
 
+  getNetworkTopologyDeviceNotFoundMessage(topology: NetworkTopology): DeviceNotFoundMessage | undefined {
+    return PotentialSite.getNetworkTopologyDeviceNotFoundMessageForSite(topology, this);
+  }
+
   /** What the cloud found wrong, or else whether the device at the modem can't connect the switches. */
   getPotentialSiteRequestError(
     topology: NetworkTopology,

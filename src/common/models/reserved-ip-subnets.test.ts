@@ -25,7 +25,7 @@ describe('ReservedIpSubnets', () => {
   it('passes over the subnet under edit, but not over a wider one that holds it', () => {
     const subnet = new IpV4Subnet(of24('10.0.0.0'));
     const reserved = new ReservedIpSubnets({ managementIpSubnets: [of24('10.0.0.0')] });
-    expect(reserved.isOverlap(subnet)).toBe(true);
+    expect([reserved.copySelf(subnet).isOverlap(subnet), reserved.isOverlap(subnet)]).toEqual([false, true]);
     reserved.ignore(subnet);
     expect(reserved.isOverlap(subnet)).toBe(false);
 

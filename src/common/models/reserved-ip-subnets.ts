@@ -28,6 +28,13 @@ export class ReservedIpSubnets {
     this.subnetToIgnore = subnet?.clone();
   }
 
+  /** The same subnets, of which another one does not count. */
+  copySelf(subnetToIgnore: IpV4Subnet | null | undefined): ReservedIpSubnets {
+    const copy = Object.assign(new ReservedIpSubnets(), this);
+    copy.ignore(subnetToIgnore);
+    return copy;
+  }
+
   isOverlapManagementIpSubnets(subnet: IpV4Subnet): boolean {
     return this.isOverlapOneOf(this.managementIpSubnets, subnet);
   }
@@ -60,6 +67,20 @@ export class ReservedIpSubnets {
   /** The first free scope for a wired network, from 172.30.1.0 on. */
   generateAvailableWiredDhcpScope(): DhcpScope {
     return this.findFreeScope(1, (n) => `172.30.${n}.0`);
+  }
+
+  /** Shows in the console of a developer what stands in the way. */
+  traceDebug(): void {
+    const { managementIpSubnets, defaultLocalDhcpSubnets, configuredLocalDhcpSubnets, subnetToIgnore } = this;
+    const lists = Object.entries({ managementIpSubnets, defaultLocalDhcpSubnets, configuredLocalDhcpSubnets });
+    const toLine = (subnet: IpV4Subnet) => `        ${JSON.stringify(subnet.prepareData())}`;
+    console.debug(
+      [
+        'reservedIpSubnets:',
+        ...lists.flatMap(([name, subnets]) => [`${name} [`, ...subnets.map(toLine), ']']),
+        ...(subnetToIgnore ? ['    --- subnetToIgnore: ', toLine(subnetToIgnore)] : []),
+      ].join('\n'),
+    );
   }
 
   /** When all are taken, the last one: the form then shows what it overlaps. */

@@ -5,3 +5,11 @@ export enum ConnectivityResultSeverity {
   POOR = 'POOR',
   UNKNOWN = 'UNKNOWN',
 }
+
+/** The style of each. */
+export const testResultSeverities = [
+  { severityEnum: ConnectivityResultSeverity.UNKNOWN, severityClass: 'connectivity-result-unknown' },
+  { severityEnum: ConnectivityResultSeverity.GOOD, severityClass: 'connectivity-result-good' },
+  { severityEnum: ConnectivityResultSeverity.FAIR, severityClass: 'connectivity-result-fair' },
+  { severityEnum: ConnectivityResultSeverity.POOR, severityClass: 'connectivity-result-poor' },
+] as const;

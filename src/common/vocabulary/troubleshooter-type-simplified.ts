@@ -3,6 +3,8 @@ import { BaseEnum, type MemberItem } from './base-enum';
 interface TroubleshooterTypeSimplifiedItem extends MemberItem {
   /** File in "assets/img/troubleshooter-lights/". */
   readonly img: string;
+  /** Names of the help pages to which the description leads. */
+  readonly helpLinkSections?: readonly string[];
 }
 
 /** What the lights of a device say: colour, meaning and what to do. */
@@ -14,6 +16,7 @@ export class TroubleshooterTypeSimplified extends BaseEnum<TroubleshooterTypeSim
     title: 'help-lights.table.light-types.no-lights.meaning.title',
     description: 'help-lights.table.light-types.no-lights.meaning.text',
     img: 'off-solid.svg',
+    helpLinkSections: ['help-power-options', 'help-getting-started'],
   });
   static readonly SLOW_BLINKING_GREEN = this.addMember({
     id: 'blinkingGreen',
