@@ -62,9 +62,14 @@ export class InventoryDatasource extends RestDataSource<DeviceContainer> {
     return this.executePortAction(deviceId, 'resetTrunkPort', { trunkNumber });
   }
 
+  /** The device leaves the cloud's care. */
+  switchToLocallyManagedObservable({ id }: { id: string }): Observable<unknown> {
+    return this.delete({ id }, { action: 'switch-to-locally-managed' });
+  }
+
   /** Nobody waits for the answer; a failure is told as always. */
-  switchToLocallyManaged({ id }: { id: string }): void {
-    this.delete({ id }, { action: 'switch-to-locally-managed' }).subscribe({ error: () => {} });
+  switchToLocallyManaged(device: { id: string }): void {
+    this.switchToLocallyManagedObservable(device).subscribe({ error: () => {} });
   }
 
   private executeInventoryAction(id: string, action: ApiInventoryAction): Observable<Device> {

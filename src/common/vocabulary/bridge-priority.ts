@@ -16,6 +16,10 @@ export class BridgePriority extends BaseEnum<BridgePriorityItem> {
     return this.members.find((priority) => priority.getValue() === value) ?? this.PRIORITY_32768;
   }
 
+  static getIdFromValue(value: number | undefined): string | undefined {
+    return this.fromValue(value).getId();
+  }
+
   getValue(): number {
     return this.memberItem.value;
   }

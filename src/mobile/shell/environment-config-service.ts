@@ -66,7 +66,7 @@ export class EnvironmentConfigService extends ConfigService {
   }
 
   override getConfigText(answer: (text: string) => void): void {
-    this.readDebugConfig().then(
+    this.readDebugConfigFile().then(
       ({ text }) => answer(text),
       () => super.getConfigText(answer),
     );
@@ -91,7 +91,7 @@ export class EnvironmentConfigService extends ConfigService {
   }
 
   private async getCustomEnvironment(): Promise<EnvironmentRecord> {
-    const { record } = await this.readDebugConfig();
+    const { record } = await this.readDebugConfigFile();
     return {
       ...customEnvironment,
       urlRestApi: record.restApiUrl,
@@ -102,7 +102,7 @@ export class EnvironmentConfigService extends ConfigService {
     };
   }
 
-  private async readDebugConfig(): Promise<{ record: DebugConfig; text: string }> {
+  private async readDebugConfigFile(): Promise<{ record: DebugConfig; text: string }> {
     if (!this.debugConfig) {
       const { Directory, Encoding, Filesystem } = await import('@capacitor/filesystem');
       const { data } = await Filesystem.readFile({

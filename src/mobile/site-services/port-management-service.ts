@@ -33,8 +33,12 @@ export class PortManagementService {
     this.portAccessControlSettings = settings;
   }
 
-  clear(): void {
+  clearPort(): void {
     this.port = undefined;
+  }
+
+  clear(): void {
+    this.clearPort();
     this.portAccessControlSettings = undefined;
   }
 }
