@@ -1,8 +1,8 @@
 import { isIPv4 } from 'node:net';
 import { Refusal } from './route.ts';
 
-/** Turns a value that a client sent into a typed one, or refuses the call. */
-export type Check<T> = (value: unknown, name: string) => T;
+/** Turns a value that a client sent into a typed one, or refuses the call. Without a name it is the whole body. */
+export type Check<T> = (value: unknown, name?: string) => T;
 
 function check<T>(expected: string, fits: (value: unknown) => value is T): Check<T> {
   return (value, name) => {
@@ -18,6 +18,11 @@ export const number: Check<number> = (value, name) => {
   const sent = typeof value === 'string' && value.trim() !== '' ? Number(value) : value;
   if (typeof sent === 'number' && Number.isFinite(sent)) return sent;
   throw new Refusal(400, { error: `${name} must be a number` });
+};
+export const vlanId: Check<number> = (value, name) => {
+  const sent = number(value, name);
+  if (Number.isInteger(sent) && sent >= 1 && sent <= 4094) return sent;
+  throw new Refusal(400, { error: `${name} must be from 1 to 4094` });
 };
 export const ipAddress = check('an IP address', (value): value is string => typeof value === 'string' && isIPv4(value));
 
@@ -37,7 +42,7 @@ export function oneOf<const T extends string>(values: readonly T[]): Check<T> {
 }
 
 export function listOf<T>(element: Check<T>): Check<T[]> {
-  return (value, name) => {
+  return (value, name = 'body') => {
     if (Array.isArray(value)) return value.map((each, index) => element(each, `${name}[${index}]`));
     throw new Refusal(400, { error: `${name} must be a list` });
   };
@@ -45,7 +50,7 @@ export function listOf<T>(element: Check<T>): Check<T[]> {
 
 /** An object whose members all are of one kind, whatever their names. */
 export function mapOf<T>(element: Check<T>): Check<Record<string, T>> {
-  return (value, name) => {
+  return (value, name = 'body') => {
     const entries = Object.entries(membersOf(value, name));
     return Object.fromEntries(entries.map(([key, member]) => [key, element(member, `${name}.${key}`)]));
   };
@@ -82,7 +87,7 @@ export function clearable<T>(element: Check<T>): Check<T | null | undefined> {
  * can be laid over a stored one.
  */
 export function record<S extends Record<string, Check<unknown>>>(members: S): Check<Read<S>> {
-  return (value, name) => {
+  return (value, name = 'body') => {
     const sent = new Map<string, unknown>(Object.entries(membersOf(value, name)));
     const values = Object.entries(members).map(([key, member]) => [key, member(sent.get(key), `${name}.${key}`)]);
     return Object.fromEntries(values.filter(([, member]) => member !== undefined)) as Read<S>;
@@ -91,5 +96,5 @@ export function record<S extends Record<string, Check<unknown>>>(members: S): Ch
 
 /** The members of a request's body: `const { siteName } = read(body, { siteName: text })`. */
 export function read<S extends Record<string, Check<unknown>>>(body: unknown, members: S): Read<S> {
-  return record(members)(body, 'body');
+  return record(members)(body);
 }

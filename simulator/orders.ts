@@ -28,7 +28,7 @@ export class Orders {
   private orders: Order[] = [];
 
   add(body: unknown): void {
-    this.orders.push(order(body, 'body'));
+    this.orders.push(order(body));
   }
 
   /** Takes back every order of the account, or those for everybody. */

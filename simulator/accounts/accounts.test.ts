@@ -15,7 +15,7 @@ test('places on a site: invited, handed over, locked, taken away', async () => {
 
   const email = 'new+places@example.com';
   const roleOnSite = 'administrator';
-  assert.equal(await act('addAccount', { email, roleOnSite }), 200);
+  assert.equal(await act('addAccount', { email: email.toUpperCase(), roleOnSite }), 200);
   assert.equal(await act('addAccount', { email: 'fourth@example.com', roleOnSite }), 400);
   const accounts = (await owner.get(path)).accounts;
   assert.deepEqual(
@@ -29,8 +29,8 @@ test('places on a site: invited, handed over, locked, taken away', async () => {
 
   const invited = await cloud.signIn(email);
   assert.equal((await invited.get('sites')).elements[0].id, 'office');
-  const { userId, isActivated } = (await owner.get(path)).accounts[2];
-  assert.equal(isActivated, true);
+  const { userId, isActivated, ...member } = (await owner.get(path)).accounts[2];
+  assert.deepEqual([isActivated, member.email], [true, email], 'spelled as the account is');
   assert.equal(await act('lockAccount', { accountId: userId }), 200);
   assert.equal((await invited.get(path)).accounts[2].isLocked, true);
 

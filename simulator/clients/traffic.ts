@@ -1,5 +1,5 @@
 import type { ApiApplicationCategory } from '../../src/common/vocabulary/api-enums.ts';
-import { chance } from './chance.ts';
+import { chance } from '../chance.ts';
 
 const day = 86_400;
 

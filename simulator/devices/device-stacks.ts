@@ -126,7 +126,7 @@ export const deviceStacks: Route<SiteCall>[] = [
   {
     method: 'POST',
     path: 'deviceStacks',
-    answer: (call) => answerWith(call, formStack(call.site, entriesOf(call.site, listOf(entry)(call.body, 'body')))),
+    answer: (call) => answerWith(call, formStack(call.site, entriesOf(call.site, listOf(entry)(call.body)))),
   },
   {
     method: 'PUT',

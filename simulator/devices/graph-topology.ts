@@ -2,9 +2,9 @@ import { summaryRecord } from '../clients/client-summary.ts';
 import type { WiredClient } from '../clients/clients.ts';
 import type { Route, SiteCall } from '../route.ts';
 import type { Site } from '../site/site.ts';
+import { deviceRecord } from './device-records.ts';
 import { stackRecord } from './device-stacks.ts';
 import type { Device } from './devices.ts';
-import { deviceRecord } from './device-records.ts';
 import { isInSameStack, Wiring } from './wiring.ts';
 
 const rootId = 'root';

@@ -67,7 +67,7 @@ function checkTrunks(site: Site, device: Device, sent: ReturnType<typeof portSet
 
 /** Takes over what the app writes back of a whole device. Nothing is changed before everything is known to be right. */
 function change(site: Site, device: Device, body: unknown): void {
-  const own = settings(body, 'body');
+  const own = settings(body);
   const sent = read(body, {
     managementIpAddress: optional(address),
     portMirroringConfig: optional(portMirroring),

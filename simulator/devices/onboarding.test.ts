@@ -114,4 +114,6 @@ test('a new device takes the place of an old one', async () => {
   assert.equal((await replace(gateway.id, routers[0].device)).status, 200);
   const router = byName(await owner.get(`${office}/inventory`))['Internet gateway'];
   assert.deepEqual([router.serialNumber, router.deviceRole], ['TVGW3001', 'gateway']);
+  const { availableDevices: back } = await owner.get(`${path}/${router.id}`);
+  assert.ok(back.some(({ device: each }: Named) => each.serialNumber === gateway.serialNumber));
 });

@@ -1,4 +1,4 @@
-import { chance } from '../clients/chance.ts';
+import { chance } from '../chance.ts';
 import type { Route, SiteCall } from '../route.ts';
 import type { Site } from '../site/site.ts';
 import { factsOf } from './models.ts';

@@ -1,5 +1,5 @@
 import type { ApiRadioBand } from '../../src/common/vocabulary/api-enums.ts';
-import { chance, pick } from '../clients/chance.ts';
+import { chance, pick } from '../chance.ts';
 import type { Site } from '../site/site.ts';
 import type { Device } from './devices.ts';
 import { factsOf } from './models.ts';

@@ -100,7 +100,7 @@ export const replaceDevice: Route<SiteCall>[] = [
       const { site, world, body } = call;
       const old = requireDevice(call);
       const known: FreeDevice[] = [...world.freeDevices, ...site.devices.all.filter((device) => device !== old)];
-      const devices = new Set(listOf(found)(body, 'body').flatMap((each) => findAmong(known, each) ?? []));
+      const devices = new Set(listOf(found)(body).flatMap((each) => findAmong(known, each) ?? []));
       return candidatesRecord(site, old, [...devices]);
     },
   },
@@ -111,7 +111,7 @@ export const replaceDevice: Route<SiteCall>[] = [
     answer: (call) => {
       const { site, world, body } = call;
       const old = requireDevice(call);
-      const [chosen] = listOf(record({ macAddress }))(body, 'body');
+      const [chosen] = listOf(record({ macAddress }))(body);
       const device = world.freeDevices.find((each) => each.macAddress === chosen?.macAddress);
       if (!device || isOnboarded(site, device) || severityOf(shortcomings(site, old, device)) === 'Incompatible') {
         throw new Refusal(400, { error: 'a device that is not free or does not fit' });

@@ -90,4 +90,19 @@ test('a switch joins the stack of the server room with its link aggregations, an
   const single = await find('Workshop left');
   assert.deepEqual([single.deviceStackId, single.trunkPorts[lathe.trunkNumber - 1].name], [undefined, 'Lathe']);
   assert.ok(single.uplinkDeviceName.startsWith('Server room'));
+
+  const alertTypes = async () => (await find('Server room bottom')).activeAlerts.map(({ type }: Loose) => type);
+  assert.deepEqual(await alertTypes(), ['stackMemberDown']);
+  await owner.send('DELETE', `${path}/server-room/${(await find('Server room bottom')).id}`);
+  assert.deepEqual(await alertTypes(), ['deviceDown']);
+});
+
+test('the next switch of a stack takes over when its conductor leaves', async () => {
+  const owner = await cloud.signIn('owner+conductor@example.com');
+  const [stack] = (await owner.get(path)).elements;
+  const { body } = await owner.send('DELETE', `${path}/server-room/${stack.activeConductorId}`);
+  assert.deepEqual(rolesOf(body), [
+    ['Server room middle', 'conductor'],
+    ['Server room bottom', 'member1'],
+  ]);
 });

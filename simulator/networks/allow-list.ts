@@ -111,7 +111,7 @@ export function allowListRoutes(resource: string, placeOf: (call: SiteCall) => A
     {
       method: 'PUT',
       path,
-      answer: changeWith(({ site, body }, place) => changeAllowLists(site, [[place, allowListSettings(body, 'body')]])),
+      answer: changeWith(({ site, body }, place) => changeAllowLists(site, [[place, allowListSettings(body)]])),
     },
     {
       method: 'POST',

@@ -26,7 +26,7 @@ export const dnsServer: Route<SiteCall>[] = [
     method: 'PUT',
     path: 'dnsServer',
     answer: ({ site, body }) => {
-      const sent = settings(body, 'body');
+      const sent = settings(body);
       if (sent.customDnsServers.length > 3) throw new Refusal(400, { error: 'no more than 3 servers' });
       site.networks.dnsServer = sent;
     },

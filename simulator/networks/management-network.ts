@@ -1,4 +1,4 @@
-import { number, optional, read } from '../body.ts';
+import { optional, read, vlanId } from '../body.ts';
 import type { Route, SiteCall } from '../route.ts';
 import { subnet } from './subnet.ts';
 
@@ -17,7 +17,7 @@ export const managementNetwork: Route<SiteCall>[] = [
     answer: ({ site: { networks }, body }) => {
       const { managementSubnet, managementVlan } = read(body, {
         managementSubnet: optional(subnet),
-        managementVlan: optional(number),
+        managementVlan: optional(vlanId),
       });
       const { management } = networks;
       if (managementSubnet) {

@@ -1,14 +1,14 @@
 import { flag, listOf, optional, read, record, text } from '../body.ts';
+import { usageByCategory } from '../clients/application-category-usage.ts';
+import { sumOf, topApplications } from '../clients/traffic.ts';
 import { existing, type Route, type SiteCall } from '../route.ts';
 import { schedulesRecord } from '../site/schedules.ts';
 import type { Site } from '../site/site.ts';
 import { allowListRecord, allowListSettings, changeAllowLists } from './allow-list.ts';
-import { allowListPlaceOf } from './extend-wireless-network-allow-list.ts';
 import { scopeRecord } from './dhcp-leases.ts';
-import { serviceSharing, shareServices, sharedServicesMembers } from './shared-services.ts';
-import { usageByCategory } from '../clients/application-category-usage.ts';
-import { sumOf, topApplications } from '../clients/traffic.ts';
+import { allowListPlaceOf } from './extend-wireless-network-allow-list.ts';
 import { hasAllowList, type WirelessNetwork, wirelessNetworkSettings } from './networks.ts';
+import { serviceSharing, shareServices, sharedServicesMembers } from './shared-services.ts';
 
 /** The access points of the site and whether they broadcast the network. */
 export function accessPointsRecord({ devices }: Site, network?: WirelessNetwork) {
@@ -54,7 +54,7 @@ function requireNetwork({ site, params }: SiteCall): WirelessNetwork {
 /** Changes a network, or makes a new one. Nothing is changed before everything is known to be right. */
 function write({ site, body }: SiteCall, changed?: WirelessNetwork) {
   const { networks } = site;
-  const settings = wirelessNetworkSettings(body, 'body');
+  const settings = wirelessNetworkSettings(body);
   const {
     accessPoints = [],
     allowList,

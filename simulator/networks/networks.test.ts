@@ -32,6 +32,11 @@ test('a wireless network lives in its wired network and survives it', async () =
   await owner.send('PUT', `${office}/networksSummary/${created.id}`, { ...created, isEnabled: true });
   assert.equal((await named(owner, 'wiredNetworks', 'Printers and screens')).isEnabled, true);
 
+  const { wiredNetworkId: _, ...withoutCarrier } = created;
+  const { body: unbound } = await owner.send('PUT', `${office}/networksSummary/${created.id}`, withoutCarrier);
+  assert.equal(unbound.wiredNetworkId, 'management');
+  await owner.send('PUT', `${office}/networksSummary/${created.id}`, created);
+
   const printers = async () => (await named(owner, 'clientSummary', 'Plotter')) !== undefined;
   assert.equal(await printers(), true);
   await owner.send('DELETE', `${office}/wiredNetworks/media`);
@@ -49,6 +54,7 @@ test('what a site needs once, and what it can have once', async () => {
     ['PUT', 'wiredNetworks/payments', { ...payments, vlanId: 30 }],
     ['POST', 'wiredNetworks', { ...payments, wiredNetworkName: 'Twin' }],
     ['PUT', 'wiredNetworks/payments', { ...payments, vlanId: 'twenty' }],
+    ['PUT', 'wiredNetworks/payments', { ...payments, isEnabled: false, devicePortMappings: 'none' }],
   ];
   for (const [method, path, body] of refused) {
     assert.equal((await owner.send(method, `${office}/${path}`, body)).status, 400, `${method} ${path}`);

@@ -6,10 +6,22 @@ import {
   ApiSecurityLevel,
   ApiWirelessSecurity,
 } from '../../src/common/vocabulary/api-enums.ts';
-import { flag, ipAddress, listOf, macAddress, nullable, number, oneOf, optional, record, text } from '../body.ts';
+import {
+  flag,
+  ipAddress,
+  listOf,
+  macAddress,
+  nullable,
+  number,
+  oneOf,
+  optional,
+  record,
+  text,
+  vlanId,
+} from '../body.ts';
 import type { Device } from '../devices/devices.ts';
 import { Refusal } from '../route.ts';
-import { isWithinHours, noSchedule, scheduleMembers, type Schedules } from '../site/schedules.ts';
+import { isWithinHours, scheduleMembers, type Schedules } from '../site/schedules.ts';
 import type { Site } from '../site/site.ts';
 import { type AllowList, newAllowList } from './allow-list.ts';
 import { startDnsServer } from './dns-server.ts';
@@ -17,6 +29,7 @@ import { startGuestPortal } from './guest-portal-settings.ts';
 import { startPortAccessControl } from './port-access-control-settings.ts';
 import { radiusMembers } from './radius-settings.ts';
 import { addressIn, outsideSubnet, type Subnet } from './subnet.ts';
+import { newWiredNetwork, newWirelessNetwork } from './templates.ts';
 
 const dhcpScope = record({
   network: ipAddress,
@@ -39,7 +52,7 @@ export const wiredNetworkSettings = record({
   wiredNetworkName: text,
   isEnabled: flag,
   shouldApplyNetworkSecurityProtections: optional(flag),
-  vlanId: number,
+  vlanId,
   useDhcpScope: optional(flag),
   dhcpScope: nullable(dhcpScope),
   ...accessMembers,
@@ -73,7 +86,7 @@ export const wirelessNetworkSettings = record({
   preSharedKey: optional(text),
   isCaptivePortalEnabled: optional(flag),
   useVlan: optional(flag),
-  vlanId: optional(number),
+  vlanId: optional(vlanId),
   wiredNetworkId: optional(text),
   ipAddressingMode: optional(oneOf(Object.values(ApiIpAddressingMode))),
   dhcpScope: optional(dhcpScope),
@@ -196,9 +209,15 @@ export class Networks {
     else silentDeviceIds.add(deviceId);
   }
 
-  addWired(settings: WiredNetworkSettings, id: string = randomUUID()): WiredNetwork {
-    const network: WiredNetwork = { ...settings, id, isManagement: false, sharedServiceIds: new Set() };
-    this.checkWired(network, settings);
+  addWired(settings: Partial<WiredNetworkSettings>, id: string = randomUUID()): WiredNetwork {
+    const network: WiredNetwork = {
+      ...newWiredNetwork(this),
+      ...settings,
+      id,
+      isManagement: false,
+      sharedServiceIds: new Set(),
+    };
+    this.checkWired(network, network);
     this.wired.push(network);
     return network;
   }
@@ -218,9 +237,9 @@ export class Networks {
     this.wired = this.wired.filter((each) => each !== network);
   }
 
-  addWireless(settings: WirelessNetworkSettings, id: string = randomUUID()): WirelessNetwork {
+  addWireless(settings: Partial<WirelessNetworkSettings>, id: string = randomUUID()): WirelessNetwork {
     const network: WirelessNetwork = {
-      ...noSchedule(),
+      ...newWirelessNetwork(),
       ...settings,
       id,
       silentDeviceIds: new Set(),

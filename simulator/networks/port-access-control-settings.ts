@@ -28,7 +28,7 @@ export const portAccessControlSettings: Route<SiteCall>[] = [
     method: 'PUT',
     path: 'portAccessControlSettings',
     answer: ({ site, body }) => {
-      site.networks.portAccessControl = settings(body, 'body');
+      site.networks.portAccessControl = settings(body);
       return site.networks.portAccessControl;
     },
   },

@@ -1,7 +1,6 @@
 import { noSchedule } from '../site/schedules.ts';
 import type { Site } from '../site/site.ts';
 import type { WiredNetworkSettings, WirelessNetworkSettings } from './networks.ts';
-import { newWiredNetwork, newWirelessNetwork } from './templates.ts';
 
 type Wired = Partial<WiredNetworkSettings> & { id: string };
 type Wireless = Partial<WirelessNetworkSettings> & { id: string };
@@ -182,10 +181,10 @@ export function startNetworks(site: Site): void {
   const management = { id: 'management', wiredNetworkName: wiredName, vlanId: 1 };
   const wired = kind === 'office' ? officeWired : [{ ...management, ...(hasGateway && scope('192.168.8.0')) }];
   for (const { id, ...settings } of wired) {
-    networks.addWired({ ...newWiredNetwork(networks), ...settings }, id).isManagement = id === 'management';
+    networks.addWired(settings, id).isManagement = id === 'management';
   }
   for (const { id, ...settings } of networkTypes === 'wiredOnly' ? [] : wirelessOf(site)) {
-    networks.addWireless({ ...newWirelessNetwork(), ...settings }, id);
+    networks.addWireless(settings, id);
   }
 }
 

@@ -1,4 +1,4 @@
-import { noSchedule } from '../site/schedules.ts';
+import { noSchedule, type Schedules } from '../site/schedules.ts';
 import type { Networks, WiredNetworkSettings, WirelessNetworkSettings } from './networks.ts';
 
 /** What a new wired network begins with. */
@@ -25,7 +25,7 @@ export function newWiredNetwork({ wired }: Networks): WiredNetworkSettings {
 }
 
 /** What a new wireless network begins with. */
-export function newWirelessNetwork(): WirelessNetworkSettings {
+export function newWirelessNetwork(): WirelessNetworkSettings & Schedules {
   return {
     ...noSchedule(),
     networkName: '',

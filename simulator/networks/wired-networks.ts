@@ -2,11 +2,11 @@ import { read } from '../body.ts';
 import { changePortMappings, devicePortMappings, portMappingsOf } from '../devices/network-mapping.ts';
 import { existing, type Route, type SiteCall } from '../route.ts';
 import type { Site } from '../site/site.ts';
-import { type WiredNetwork, wiredNetworkSettings } from './networks.ts';
 import { scopeRecord } from './dhcp-leases.ts';
+import { wirelessNetworkRecord } from './networks-summary.ts';
+import { type WiredNetwork, wiredNetworkSettings } from './networks.ts';
 import { serviceSharing, shareServices, sharedServicesMembers } from './shared-services.ts';
 import type { Subnet } from './subnet.ts';
-import { wirelessNetworkRecord } from './networks-summary.ts';
 
 export function wiredNetworkRecord(site: Site, network: WiredNetwork) {
   const { sharedServiceIds, ...settings } = network;
@@ -40,7 +40,7 @@ function requireNetwork({ site, params }: SiteCall): WiredNetwork {
 /** Changes a network, or makes a new one. Its mapping on ports is kept with the ports. */
 function write({ site, body }: SiteCall, changed?: WiredNetwork) {
   const { networks } = site;
-  const settings = wiredNetworkSettings(body, 'body');
+  const settings = wiredNetworkSettings(body);
   const sent = read(body, { devicePortMappings });
   if (changed) networks.changeWired(changed, settings);
   const network = changed ?? networks.addWired(settings);

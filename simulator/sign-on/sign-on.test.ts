@@ -1,9 +1,9 @@
 import assert from 'node:assert/strict';
 import { createHash } from 'node:crypto';
 import { test } from 'node:test';
+import { TestCloud } from '../test-client.ts';
 import { oneTimePassword } from './one-time-password.ts';
 import { registeredApp } from './registered-app.ts';
-import { TestCloud } from '../test-client.ts';
 
 const cloud = new TestCloud();
 const password = 'Welcome123!';

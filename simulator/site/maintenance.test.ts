@@ -53,7 +53,9 @@ test('an update installs itself at the planned time', async () => {
 
   const late = { localDateTime: '2099-01-01T00:00:00' };
   assert.equal((await owner.send('POST', `${path}/schedule`, late)).status, 400);
-  assert.equal((await owner.send('POST', `${path}/schedule`, { localDateTime: '' })).status, 400);
+  for (const localDateTime of ['', '2026-02-30T03:00:00', '2026-13-01T03:00:00']) {
+    assert.equal((await owner.send('POST', `${path}/schedule`, { localDateTime })).status, 400);
+  }
   assert.equal((await owner.send('POST', `${path}/schedule`, { localDateTime: soon })).status, 200);
   const planned = await owner.get(path);
   assert.equal(planned.updateScheduleDateTime, planned.updateExpectedDateTime);

@@ -152,9 +152,11 @@ const isoText = (time: number) => new Date(time * 1000).toISOString();
 /** A local date and time that exists ("2026-02-30…" does not). */
 function localDateTime(site: Site, body: unknown): number {
   const { localDateTime: sent } = read(body, { localDateTime: text });
-  const time = /^\d{4}-\d\d-\d\dT\d\d:\d\d:\d\d$/.test(sent) ? momentOf(sent, site.timezoneIana) : NaN;
-  if (Number.isNaN(time)) throw new Refusal(400, { error: 'localDateTime must be like 2026-03-29T03:00:00' });
-  return time;
+  const date = new Date(`${sent}Z`);
+  if (!/^20\d\d-/.test(sent) || Number.isNaN(date.getTime()) || date.toISOString() !== `${sent}.000Z`) {
+    throw new Refusal(400, { error: 'localDateTime must be like 2026-03-29T03:00:00' });
+  }
+  return momentOf(sent, site.timezoneIana);
 }
 
 export const maintenance: Route<SiteCall>[] = [
