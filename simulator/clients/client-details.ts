@@ -40,11 +40,12 @@ function wirelessMembers(site: Site, client: WirelessClient) {
   const { deviceId, band, snrInDb, traffic } = client;
   const network = site.networks.findWireless(client.wirelessNetworkId);
   if (!network) return {};
+  const device = site.devices.find(deviceId);
   const isBridged = network.ipAddressingMode === 'network';
   const speed = Math.round((fastestInMbps[band] * Math.min(snrInDb, 40)) / 40);
   return {
-    apId: deviceId,
-    apName: site.devices.find(deviceId)?.name,
+    apId: device?.id,
+    apName: device?.name,
     networkId: network.id,
     networkSsid: network.networkName,
     radioId: radioId({ id: deviceId }, band),

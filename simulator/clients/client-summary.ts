@@ -29,11 +29,12 @@ function wiredMembers(site: Site, client: WiredClient, port: PortRecord) {
 
 export function summaryRecord(site: Site, client: Client) {
   const port = portOf(site, client);
+  const device = site.devices.find(client.deviceId);
   return {
     ...clientMembers(site, client, port),
     ...trafficMembers(site, client),
-    deviceId: client.deviceId,
-    deviceName: site.devices.find(client.deviceId)?.name,
+    deviceId: device?.id,
+    deviceName: device?.name,
     ...(client.clientType === 'wireless' ? wirelessMembers(site, client) : port && wiredMembers(site, client, port)),
   };
 }

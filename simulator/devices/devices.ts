@@ -245,8 +245,9 @@ export class Devices {
     this.spanningTree.noteChange();
   }
 
-  /** Takes a device from the site. It can be added anew, here or elsewhere. */
+  /** Takes a device from the site, with what is plugged into it. It can be added anew, here or elsewhere. */
   release(device: Device): void {
+    const { alerts, clients } = this.site;
     const stack = this.findStack(device.stackId);
     if (stack && this.membersOf(stack).length > 2) leaveStack(this.site, stack, device);
     else if (stack) dissolveStack(this.site, stack);
@@ -256,7 +257,8 @@ export class Devices {
       if (each.mesh?.parentId === device.id) connectOverTheAir(this.site, each, each.mesh.snrInDb);
     }
     if (this.routerId === device.id) this.routerId = undefined;
-    this.site.alerts.forget(device.id);
+    clients.forget(clients.all.filter((each) => each.clientType === 'wired' && each.deviceId === device.id));
+    alerts.forget(device.id);
     this.free(device);
   }
 

@@ -139,9 +139,10 @@ export class Wiring {
     const { portNumber } = port;
     if (!this.isServing(device, port)) return false;
     const cable = this.site.devices.cables.at({ deviceId: device.id, portNumber });
+    if (!cable) return this.clientsAt(device, portNumber).length > 0;
     const neighbour = this.neighbourAt(device, portNumber);
-    if (cable) return !neighbour || isRunning(neighbour) || this.isPowerCycling(port);
-    return this.clientsAt(device, portNumber).length > 0;
+    const farPort = neighbour?.ports.find((each) => each.portNumber === cable.far?.portNumber);
+    return !neighbour || !farPort || this.isServing(neighbour, farPort) || this.isPowerCycling(port);
   }
 
   speedAt(device: Device, portNumber: number): ApiEthernetSpeed {
