@@ -2,7 +2,7 @@ import type { ApiStationAuthType, ApiWirelessProtocol } from '../../src/common/v
 import { read, text } from '../body.ts';
 import type { PortRecord } from '../devices/port-records.ts';
 import { radioId } from '../devices/radio-records.ts';
-import type { WirelessNetwork } from '../networks/networks.ts';
+import type { WirelessNetwork } from '../networks/network.ts';
 import { clientServices } from '../networks/shared-services.ts';
 import { existing, type Route, type SiteCall } from '../route.ts';
 import type { Site } from '../site/site.ts';

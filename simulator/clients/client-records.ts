@@ -1,6 +1,6 @@
 import type { ApiClientHealth, ApiSignalQuality } from '../../src/common/vocabulary/api-enums.ts';
 import { type PortRecord, portRecord } from '../devices/port-records.ts';
-import type { WirelessNetwork } from '../networks/networks.ts';
+import type { WirelessNetwork } from '../networks/network.ts';
 import type { Site } from '../site/site.ts';
 import type { Client, WiredClient, WirelessClient } from './clients.ts';
 

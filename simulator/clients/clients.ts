@@ -6,7 +6,7 @@ import type {
 } from '../../src/common/vocabulary/api-enums.ts';
 import { networksOn } from '../devices/network-mapping.ts';
 import { Wiring } from '../devices/wiring.ts';
-import type { WiredNetwork, WirelessNetwork } from '../networks/networks.ts';
+import type { WiredNetwork, WirelessNetwork } from '../networks/network.ts';
 import type { Site } from '../site/site.ts';
 import { Reception } from './reception.ts';
 import { type Amount, sumOf, type Traffic } from './traffic.ts';

@@ -1,9 +1,9 @@
 import type { ApiRadioBand } from '../../src/common/vocabulary/api-enums.ts';
 import { pick } from '../chance.ts';
-import type { Device } from '../devices/devices.ts';
+import type { Device } from '../devices/device.ts';
 import { isRunning, type Wiring } from '../devices/wiring.ts';
 import { admits } from '../networks/allow-list.ts';
-import { hasAllowList, type WirelessNetwork } from '../networks/networks.ts';
+import { hasAllowList, type WirelessNetwork } from '../networks/network.ts';
 import type { Site } from '../site/site.ts';
 import type { Client, WiredClient, WirelessClient } from './clients.ts';
 

@@ -1,4 +1,4 @@
-import type { Device } from './devices.ts';
+import type { Device } from './device.ts';
 import type { Port, Transceiver } from './ports.ts';
 
 /** A device of a site's start data. */

@@ -7,10 +7,10 @@ import {
   allowListSettings,
   changeAllowLists,
 } from '../networks/allow-list.ts';
-import type { WiredNetwork } from '../networks/networks.ts';
+import type { WiredNetwork } from '../networks/network.ts';
 import type { Route, SiteCall } from '../route.ts';
 import type { Site } from '../site/site.ts';
-import type { Device } from './devices.ts';
+import type { Device } from './device.ts';
 import { requireDevice } from './inventory.ts';
 import { allowedRecord, portPlacesOf } from './port-allow-lists.ts';
 import { Wiring } from './wiring.ts';

@@ -1,5 +1,5 @@
 import type { Site } from '../site/site.ts';
-import type { Device } from './devices.ts';
+import type { Device } from './device.ts';
 import { capabilitiesOf, factsOf } from './models.ts';
 import { portRecord, trunkRecord } from './port-records.ts';
 import { radioMembers } from './radio-records.ts';

@@ -71,10 +71,8 @@ function entriesOf(site: Site, sent: ReturnType<typeof entry>[]): Entry[] {
 }
 
 /** Takes over what the app writes back of a whole stack. */
-function change(call: SiteCall): void {
-  const { site, body } = call;
+function change(site: Site, stack: Stack, body: unknown): void {
   const { devices, alerts } = site;
-  const stack = requireStack(call);
   const members = devices.membersOf(stack);
   const sent = read(body, {
     name: optional(text),
@@ -114,6 +112,20 @@ function change(call: SiteCall): void {
   }
 }
 
+/** A command to one stack. */
+function command(action: string, carryOut: (call: SiteCall, stack: Stack) => void): Route<SiteCall> {
+  return {
+    method: 'POST',
+    path: 'deviceStacks/:id',
+    action,
+    answer: (call) => {
+      const stack = requireStack(call);
+      carryOut(call, stack);
+      return answerWith(call, stack);
+    },
+  };
+}
+
 export const deviceStacks: Route<SiteCall>[] = [
   {
     method: 'GET',
@@ -132,8 +144,9 @@ export const deviceStacks: Route<SiteCall>[] = [
     method: 'PUT',
     path: 'deviceStacks/:id',
     answer: (call) => {
-      change(call);
-      return answerWith(call, requireStack(call));
+      const stack = requireStack(call);
+      change(call.site, stack, call.body);
+      return answerWith(call, stack);
     },
   },
   { method: 'DELETE', path: 'deviceStacks/:id', answer: (call) => dissolveStack(call.site, requireStack(call)) },
@@ -152,42 +165,18 @@ export const deviceStacks: Route<SiteCall>[] = [
     answer: (call) => {
       const { site, params } = call;
       const stack = requireStack(call);
-      const device = site.devices.membersOf(stack).find(({ id }) => id === params.deviceId);
-      if (!device) throw new Refusal(404);
-      leaveStack(site, stack, device);
+      leaveStack(site, stack, existing(site.devices.membersOf(stack).find(({ id }) => id === params.deviceId)));
       return answerWith(call, stack);
     },
   },
-  {
-    method: 'POST',
-    path: 'deviceStacks/:id',
-    action: 'rebootAll',
-    answer: (call) => {
-      const { devices } = call.site;
-      for (const device of devices.membersOf(requireStack(call))) devices.restart(device);
-      return answerWith(call, requireStack(call));
-    },
-  },
-  {
-    method: 'POST',
-    path: 'deviceStacks/:id',
-    action: 'addMember',
-    answer: (call) => {
-      const { members } = read(call.body, { members: listOf(entry) });
-      extendStack(call.site, requireStack(call), entriesOf(call.site, members));
-      return answerWith(call, requireStack(call));
-    },
-  },
-  {
-    method: 'POST',
-    path: 'deviceStacks/:id',
-    action: 'resetTrunkPort',
-    answer: (call) => {
-      const { site, body } = call;
-      const stack = requireStack(call);
-      const ports = site.devices.membersOf(stack).flatMap((device) => device.ports);
-      resetTrunk(stack.trunks, ports, read(body, { trunkNumber: number }).trunkNumber, site.networks.management.id);
-      return answerWith(call, stack);
-    },
-  },
+  command('rebootAll', ({ site }, stack) => {
+    for (const device of site.devices.membersOf(stack)) site.devices.restart(device);
+  }),
+  command('addMember', ({ site, body }, stack) => {
+    extendStack(site, stack, entriesOf(site, read(body, { members: listOf(entry) }).members));
+  }),
+  command('resetTrunkPort', ({ site, body }, stack) => {
+    const ports = site.devices.membersOf(stack).flatMap((device) => device.ports);
+    resetTrunk(stack.trunks, ports, read(body, { trunkNumber: number }).trunkNumber, site.networks.management.id);
+  }),
 ];

@@ -4,7 +4,7 @@ import type { Route, SiteCall } from '../route.ts';
 import type { Site } from '../site/site.ts';
 import { deviceRecord } from './device-records.ts';
 import { stackRecord } from './device-stacks.ts';
-import type { Device } from './devices.ts';
+import type { Device } from './device.ts';
 import { isInSameStack, Wiring } from './wiring.ts';
 
 const rootId = 'root';

@@ -8,7 +8,7 @@ import { flag, ipAddress, listOf, number, oneOf, optional, read, record, text } 
 import { existing, Refusal, type Route, type SiteCall } from '../route.ts';
 import type { Site } from '../site/site.ts';
 import { deviceRecord } from './device-records.ts';
-import type { Device, StaticAddress } from './devices.ts';
+import type { Device, StaticAddress } from './device.ts';
 import { capabilitiesOf, factsOf } from './models.ts';
 import { changePorts, changeTrunks, portSettings, resetTrunk, trunkSettings } from './ports.ts';
 import { changeRadios } from './radio-records.ts';

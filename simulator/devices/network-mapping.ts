@@ -1,8 +1,8 @@
 import { ApiPortTagging } from '../../src/common/vocabulary/api-enums.ts';
 import { listOf, number, oneOf, record, text } from '../body.ts';
-import type { WiredNetwork } from '../networks/networks.ts';
+import type { WiredNetwork } from '../networks/network.ts';
 import type { Site } from '../site/site.ts';
-import type { Device } from './devices.ts';
+import type { Device } from './device.ts';
 import { factsOf } from './models.ts';
 import type { NetworkMapping, Port } from './ports.ts';
 import { Wiring } from './wiring.ts';

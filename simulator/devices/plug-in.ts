@@ -1,5 +1,5 @@
 import type { Site } from '../site/site.ts';
-import type { Device } from './devices.ts';
+import type { Device } from './device.ts';
 import { factsOf } from './models.ts';
 import type { Port } from './ports.ts';
 import type { FreeDevice } from './stock.ts';

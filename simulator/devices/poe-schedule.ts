@@ -2,7 +2,7 @@ import { flag, listOf, number, optional, read, record, text } from '../body.ts';
 import type { Route, SiteCall } from '../route.ts';
 import { isWithinHours, noSchedule, scheduleMembers, schedulesRecord } from '../site/schedules.ts';
 import type { Site } from '../site/site.ts';
-import type { Device } from './devices.ts';
+import type { Device } from './device.ts';
 import { factsOf } from './models.ts';
 import { Wiring } from './wiring.ts';
 

@@ -1,7 +1,7 @@
 import { type AllowList, type AllowListPlace, allowListRoutes } from '../networks/allow-list.ts';
 import { Refusal, type SiteCall } from '../route.ts';
 import type { Site } from '../site/site.ts';
-import type { Device } from './devices.ts';
+import type { Device } from './device.ts';
 import { factsOf } from './models.ts';
 import type { Port, Trunk } from './ports.ts';
 import { Wiring } from './wiring.ts';

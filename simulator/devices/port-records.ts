@@ -1,6 +1,6 @@
 import type { ApiClientHealth, ApiEthernetSpeed, ApiPoeClass } from '../../src/common/vocabulary/api-enums.ts';
 import type { Site } from '../site/site.ts';
-import type { Device } from './devices.ts';
+import type { Device } from './device.ts';
 import { factsOf } from './models.ts';
 import { mappingOf, networksOn } from './network-mapping.ts';
 import type { Port, Trunk } from './ports.ts';

@@ -69,12 +69,11 @@ export type Port = ReturnType<typeof portSettings> &
 /** A link aggregation. */
 export type Trunk = ReturnType<typeof trunkSettings> & NetworkMapping & Guarded;
 
-export function newPort(portNumber: number, untaggedNetworkId?: string): Port {
+export function newPort(portNumber: number): Port {
   return {
     portNumber,
     name: '',
     userDeactivated: false,
-    customMappingUntaggedWiredNetworkId: untaggedNetworkId,
     customMappingTaggedWiredNetworkIds: [],
     shouldTrustTraffic: false,
     accessControlEnabled: false,

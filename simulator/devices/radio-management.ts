@@ -2,7 +2,7 @@ import type { ApiRadioBand, ApiRadioBandMapping } from '../../src/common/vocabul
 import { optional, read, record } from '../body.ts';
 import type { Route, SiteCall } from '../route.ts';
 import type { Site } from '../site/site.ts';
-import type { Device } from './devices.ts';
+import type { Device } from './device.ts';
 import { factsOf } from './models.ts';
 import {
   allowedChannels,

@@ -2,7 +2,7 @@ import type { ApiCompatibilitySeverity, ApiDeviceCompatibilityReason } from '../
 import { listOf, macAddress, record } from '../body.ts';
 import { Refusal, type Route, type SiteCall } from '../route.ts';
 import type { Site } from '../site/site.ts';
-import type { Device } from './devices.ts';
+import type { Device } from './device.ts';
 import { requireDevice } from './inventory.ts';
 import { factsOf } from './models.ts';
 import { discoveredRecord, findAmong, found, type FreeDevice } from './stock.ts';

@@ -3,7 +3,7 @@ import type { ApiDeviceStackRole, ApiStackRedundancyTopology } from '../../src/c
 import { Refusal } from '../route.ts';
 import type { Site } from '../site/site.ts';
 import type { PortRef } from './cables.ts';
-import type { Device } from './devices.ts';
+import type { Device } from './device.ts';
 import { factsOf } from './models.ts';
 import { newTrunks, type Trunk } from './ports.ts';
 import { Wiring } from './wiring.ts';

@@ -9,7 +9,7 @@ import {
   wiredDevices,
   wirelessDevices,
 } from './demo-devices.ts';
-import { type Device, newDevice } from './devices.ts';
+import { type Device, newDevice } from './device.ts';
 import { formStack } from './stacks.ts';
 
 function devicesOf({ kind, networkTypes }: Site['start']): DemoDevice[] {

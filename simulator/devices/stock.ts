@@ -6,7 +6,7 @@ import {
 } from '../../src/common/vocabulary/api-enums.ts';
 import { number, optional, record, spellMacAddress, text } from '../body.ts';
 import type { World } from '../world.ts';
-import { type Device, newDevice } from './devices.ts';
+import { type Device, newDevice } from './device.ts';
 import { factsOf } from './models.ts';
 
 interface StockItem {

@@ -1,7 +1,7 @@
 import { isRunning } from '../devices/wiring.ts';
 import { existing, type Route, type SiteCall } from '../route.ts';
 import type { Site } from '../site/site.ts';
-import type { DhcpScope, WiredNetwork } from './networks.ts';
+import type { DhcpScope, WiredNetwork } from './network.ts';
 
 /** An address with the client or device that has it. */
 function reservationRecord({ clients, devices }: Site, reservation: { macAddress: string; ipAddress: string }) {

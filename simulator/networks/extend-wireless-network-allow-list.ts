@@ -1,7 +1,7 @@
 import { existing, type SiteCall } from '../route.ts';
 import type { Site } from '../site/site.ts';
 import { type AllowListPlace, allowListRoutes } from './allow-list.ts';
-import { hasAllowList, type WirelessNetwork } from './networks.ts';
+import { hasAllowList, type WirelessNetwork } from './network.ts';
 
 export function allowListPlaceOf({ clients, networks }: Site, network: WirelessNetwork): AllowListPlace {
   return {

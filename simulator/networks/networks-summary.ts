@@ -7,7 +7,7 @@ import type { Site } from '../site/site.ts';
 import { allowListRecord, allowListSettings, changeAllowLists } from './allow-list.ts';
 import { scopeRecord } from './dhcp-leases.ts';
 import { allowListPlaceOf } from './extend-wireless-network-allow-list.ts';
-import { hasAllowList, type WirelessNetwork, wirelessNetworkSettings } from './networks.ts';
+import { hasAllowList, type WirelessNetwork, wirelessNetworkSettings } from './network.ts';
 import { serviceSharing, shareServices, sharedServicesMembers } from './shared-services.ts';
 
 /** The access points of the site and whether they broadcast the network. */

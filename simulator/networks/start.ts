@@ -1,6 +1,6 @@
 import { noSchedule } from '../site/schedules.ts';
 import type { Site } from '../site/site.ts';
-import type { WiredNetworkSettings, WirelessNetworkSettings } from './networks.ts';
+import type { WiredNetworkSettings, WirelessNetworkSettings } from './network.ts';
 
 type Wired = Partial<WiredNetworkSettings> & { id: string };
 type Wireless = Partial<WirelessNetworkSettings> & { id: string };

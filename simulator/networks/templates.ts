@@ -1,5 +1,6 @@
 import { noSchedule, type Schedules } from '../site/schedules.ts';
-import type { Networks, WiredNetworkSettings, WirelessNetworkSettings } from './networks.ts';
+import type { WiredNetworkSettings, WirelessNetworkSettings } from './network.ts';
+import type { Networks } from './networks.ts';
 
 /** What a new wired network begins with. */
 export function newWiredNetwork({ wired }: Networks): WiredNetworkSettings {

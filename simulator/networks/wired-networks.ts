@@ -3,8 +3,8 @@ import { changePortMappings, devicePortMappings, portMappingsOf } from '../devic
 import { existing, type Route, type SiteCall } from '../route.ts';
 import type { Site } from '../site/site.ts';
 import { scopeRecord } from './dhcp-leases.ts';
+import { type WiredNetwork, wiredNetworkSettings } from './network.ts';
 import { wirelessNetworkRecord } from './networks-summary.ts';
-import { type WiredNetwork, wiredNetworkSettings } from './networks.ts';
 import { serviceSharing, shareServices, sharedServicesMembers } from './shared-services.ts';
 import type { Subnet } from './subnet.ts';
 

@@ -1,5 +1,5 @@
 import type { ApiAlertType } from '../../src/common/vocabulary/api-enums.ts';
-import type { Device } from '../devices/devices.ts';
+import type { Device } from '../devices/device.ts';
 import type { Port } from '../devices/ports.ts';
 import type { AlertSubject } from './alerts.ts';
 import type { Site } from './site.ts';
