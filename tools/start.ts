@@ -16,9 +16,9 @@ const answers = (port: number) =>
 
 const parts: ChildProcess[] = [];
 
-/** Starts a part; when one ends, all end. */
-function start(...args: string[]): void {
-  const part = spawn(process.execPath, args, { stdio: 'inherit' });
+/** Starts a part; when one ends, all end. Errors always show. */
+function start(output: 'inherit' | 'ignore', ...args: string[]): void {
+  const part = spawn(process.execPath, args, { stdio: ['inherit', output, 'inherit'] });
   part.on('exit', () => stop(1));
   parts.push(part);
 }
@@ -35,8 +35,10 @@ for (const port of [appPort, cloudPort]) {
   }
 }
 process.on('SIGINT', () => stop(0)).on('SIGTERM', () => stop(0));
-start('node_modules/@angular/cli/bin/ng.js', 'serve');
+console.log('Building the app …');
+// Its tables of files would push the addresses out of sight.
+start('ignore', 'node_modules/@angular/cli/bin/ng.js', 'serve');
 while (!(await answers(appPort))) await wait(200);
 console.log(`\nThe app is at http://localhost:${appPort}. Ctrl-C ends it.`);
-start('--watch-path=src/texts', '--watch-preserve-output', 'tools/join-texts.ts');
-start('simulator/main.ts');
+start('ignore', '--watch-path=src/texts', '--watch-preserve-output', 'tools/join-texts.ts');
+start('inherit', 'simulator/main.ts');
