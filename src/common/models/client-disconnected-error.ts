@@ -1,3 +1,5 @@
+import { sitePath } from '@common/session/site-path';
+
 interface DisconnectedClient {
   readonly name?: string;
   readonly isWireless: boolean;
@@ -16,7 +18,7 @@ export class ClientDisconnectedError extends Error {
   ) {
     super('The client is no longer connected.');
     this.messageTokens = { clientName: inactiveClient?.name };
-    this.redirectUrl = `/site/${encodeURIComponent(siteId)}/tabs/clients/client-list`;
+    this.redirectUrl = `${sitePath(siteId)}/tabs/clients/client-list`;
   }
 
   getMessageId(): string {

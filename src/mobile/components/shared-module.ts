@@ -47,6 +47,7 @@ import { CheckboxBlockComponent } from '@mobile/components/checkbox-block-compon
 import { CollapsibleHelpComponent } from '@mobile/components/collapsible-help-component';
 import { DescriptiveParagraphComponent } from '@mobile/components/descriptive-paragraph-component';
 import { FontResizeTextComponent } from '@mobile/components/font-resize-text-component';
+import { FormDirective } from '@mobile/components/form-directive';
 import { HelpButtonComponent } from '@mobile/components/help-button-component';
 import { InputFieldComponent } from '@mobile/components/input-field-component';
 import { InputSegmentSelectComponent } from '@mobile/components/input-segment-select-component';
@@ -124,6 +125,7 @@ export const SharedModule = [
   CollapsibleHelpComponent,
   DescriptiveParagraphComponent,
   FontResizeTextComponent,
+  FormDirective,
   HelpButtonComponent,
   InputFieldComponent,
   InputSegmentSelectComponent,

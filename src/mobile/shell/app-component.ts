@@ -18,11 +18,12 @@ import {
   Platform,
 } from '@ionic/angular';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { filter, firstValueFrom } from 'rxjs';
+import { filter, firstValueFrom, fromEvent } from 'rxjs';
 import { startPath } from '../../environments/development-routes';
 import type { AppUpdateService } from './app-update-service';
 import { ConnectivityService } from './connectivity-service';
 import { inAppPath } from './in-app-path';
+import { LoadingSpinnerService } from './loading-spinner-service';
 import { AppInformation } from './platform/app-information';
 import { BarcodeScannerService } from './platform/barcode-scanner-service';
 import { LogFileService } from './platform/log-file-service';
@@ -42,6 +43,7 @@ export class AppComponent {
   private readonly appInformation = inject(AppInformation);
   private readonly logFileService = inject(LogFileService);
   private readonly connectivity = inject(ConnectivityService);
+  private readonly loadingSpinnerService = inject(LoadingSpinnerService);
   private readonly healthCheckDataSource = inject(HealthCheckDataSource);
   private readonly securityService = inject(SecurityService);
   private readonly navController = inject(NavController);
@@ -60,6 +62,7 @@ export class AppComponent {
     this.router.events
       .pipe(filter((event) => event instanceof NavigationEnd))
       .subscribe(({ urlAfterRedirects }) => this.logger.trace(`New route url: ${urlAfterRedirects}`));
+    void this.endStartScreen();
     void this.initializeApp();
   }
 
@@ -67,8 +70,13 @@ export class AppComponent {
     void this.barcodeScannerService.stopScan();
   }
 
-  /** The page holds it from the first moment, so that a slow start isn't an empty screen. */
-  protected endStartScreen(): void {
+  /** It is there from the first moment and goes when the first page has something to show. */
+  private async endStartScreen(): Promise<void> {
+    const entering$ = fromEvent(this.document, 'ionViewWillEnter', { capture: true });
+    await firstValueFrom(
+      entering$.pipe(filter(({ target }) => !(target as Element).querySelector('ion-router-outlet'))),
+    );
+    await this.loadingSpinnerService.whenGone();
     this.document.getElementById('start-screen')?.remove();
   }
 

@@ -24,6 +24,7 @@ import { ConfigService } from '@common/session/config-service';
 import { LoggerService } from '@common/session/logger-service';
 import { SecurityService } from '@common/session/security-service';
 import { SecurityTokenService } from '@common/session/security-token-service';
+import { LocaleHelper } from '@common/vocabulary/locale-helper';
 import { LocaleSetupService } from '@common/vocabulary/locale-setup-service';
 import { ConnectivityService } from './connectivity-service';
 import { EnvironmentConfigService } from './environment-config-service';
@@ -56,9 +57,27 @@ async function prepareLocale(): Promise<void> {
   await localeSetupService.setTranslation(locale);
 }
 
+/** What screen readers call the back arrow. The toolkit asks for it before the texts of the app are there. */
+const backButtonTexts: Partial<Record<string, string>> = {
+  fr: 'Retour',
+  de: 'Zurück',
+  pt: 'Voltar',
+  es: 'Atrás',
+  it: 'Indietro',
+  ja: '戻る',
+  zh: '返回',
+  zt: '返回',
+  ko: '뒤로',
+};
+
 export const appConfig: ApplicationConfig = {
   providers: [
-    provideIonicAngular({ navAnimation: pageTransition, backButtonIcon: chevronBack, useSetInputAPI: true }),
+    provideIonicAngular({
+      navAnimation: pageTransition,
+      backButtonIcon: chevronBack,
+      backButtonText: backButtonTexts[LocaleHelper.getShortLocaleName()] ?? 'Back',
+      useSetInputAPI: true,
+    }),
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
     { provide: NavController, useExisting: PageStack },
     provideRouter(rootRoutes, withComponentInputBinding(), withDisabledInitialNavigation()),

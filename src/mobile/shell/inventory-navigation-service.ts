@@ -5,6 +5,7 @@ import { DeviceStack } from '@common/models/device-stack';
 import { EthernetPort } from '@common/models/ethernet-port';
 import { type Port } from '@common/models/port';
 import { SelectedSiteService } from '@common/session/selected-site-service';
+import { sitePath } from '@common/session/site-path';
 
 /** The addresses of the pages about one device, stack or port of the open site. */
 @Injectable({ providedIn: 'root' })
@@ -50,6 +51,6 @@ export class InventoryNavigationService {
 
   private inInventory(page: string, id: string): string {
     const siteId = this.selectedSiteService.getSelectedId() ?? '';
-    return `/site/${encodeURIComponent(siteId)}/inventory/${page}/${encodeURIComponent(id)}`;
+    return `${sitePath(siteId)}/inventory/${page}/${encodeURIComponent(id)}`;
   }
 }

@@ -20,6 +20,11 @@ export class LoadingSpinnerService {
     return this.spinner;
   }
 
+  /** Resolves at once when there is no overlay, nor one on its way. */
+  async whenGone(): Promise<void> {
+    await (await this.spinner)?.onDidDismiss();
+  }
+
   /** Closes the overlay, also one that is still on its way to the screen. */
   async dismiss(): Promise<boolean> {
     try {
@@ -31,15 +36,16 @@ export class LoadingSpinnerService {
   }
 
   private async show(messageKey: string, duration: number, appBackground: boolean): Promise<HTMLIonLoadingElement> {
+    this.isPresent = true;
+    this.body.classList.add('content-hidden');
     const overlay = await this.loadingController.create({
       message: messageKey && this.translateService.instant(messageKey),
       duration,
       spinner: null,
       showBackdrop: false,
+      animated: false,
       cssClass: appBackground ? ['loading-spinner', 'app-background'] : 'loading-spinner',
     });
-    this.isPresent = true;
-    this.body.classList.add('content-hidden');
     void overlay.onDidDismiss().then(() => this.forget(overlay));
     await overlay.present();
     return overlay;

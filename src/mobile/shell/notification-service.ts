@@ -3,6 +3,7 @@ import type { PushNotificationSchema } from '@capacitor/push-notifications';
 import { logText } from '@common/session/log-text';
 import { LoggerService } from '@common/session/logger-service';
 import { SecurityService } from '@common/session/security-service';
+import { sitePath } from '@common/session/site-path';
 import { VarnelClientService } from '@common/session/varnel-client-service';
 import { AlertType } from '@common/vocabulary/alert-type';
 import { NavController, PopoverController } from '@ionic/angular';
@@ -77,7 +78,7 @@ export class NotificationService {
       await this.appUpdateService.goToAppStore();
     } else if (siteId) {
       const page = alertId ? `alert-details/${encodeURIComponent(alertId)}` : 'alerts-list';
-      await this.goTo(`/site/${encodeURIComponent(siteId)}/${page}`);
+      await this.goTo(`${sitePath(siteId)}/${page}`);
     } else if (alertId) {
       await this.goTo(`/administration/alerts/${encodeURIComponent(alertId)}`);
     } else {

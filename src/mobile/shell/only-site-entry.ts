@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { type Site } from '@common/models/site';
 import { type SiteContainer } from '@common/models/site-container';
+import { sitePath } from '@common/session/site-path';
 import { NavController } from '@ionic/angular';
 
 /** Takes a user with one site straight into it. */
@@ -23,7 +24,7 @@ export class OnlySiteEntry {
   }
 
   private async open(siteId: string): Promise<boolean> {
-    const hasOpened = await this.navController.navigateRoot(`/site/${encodeURIComponent(siteId)}`);
+    const hasOpened = await this.navController.navigateRoot(sitePath(siteId));
     const wayOn = this.router.currentNavigation()?.extractedUrl.toString() ?? this.router.url;
     const isSentBack = !hasOpened && wayOn === '/site-list';
     this.refusedSiteId = isSentBack ? siteId : undefined;

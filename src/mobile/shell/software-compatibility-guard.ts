@@ -27,13 +27,10 @@ export class SoftwareCompatibilityGuard implements CanActivateChild {
   private lastFailedCheck = -Infinity;
 
   async canActivateChild(_route: ActivatedRouteSnapshot, { url }: RouterStateSnapshot): Promise<boolean> {
-    if (url === this.previousRoute) {
+    if (this.connectivityService.isOffline() || url === this.previousRoute) {
       return true;
     }
     this.previousRoute = url;
-    if (this.connectivityService.isOffline()) {
-      return true;
-    }
     if (this.isSoftwareValid === undefined) {
       if (Date.now() - this.lastFailedCheck < PAUSE_BEFORE_NEXT_CHECK) {
         return true;

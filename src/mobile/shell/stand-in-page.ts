@@ -1,5 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
+import { sitePath } from '@common/session/site-path';
+import { SITE_ID } from '@mobile/site-services/site-id';
 import { IonBackButton, IonButtons, IonContent, IonHeader, IonTitle, IonToolbar } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
 
@@ -10,7 +12,7 @@ import { TranslatePipe } from '@ngx-translate/core';
   template: `
     <ion-header>
       <ion-toolbar>
-        <ion-buttons slot="start"><ion-back-button defaultHref="/site-list" /></ion-buttons>
+        <ion-buttons slot="start"><ion-back-button [defaultHref]="pageBefore" /></ion-buttons>
         <ion-title>{{ name }}</ion-title>
       </ion-toolbar>
     </ion-header>
@@ -20,6 +22,9 @@ import { TranslatePipe } from '@ngx-translate/core';
   `,
 })
 export class StandInPage {
+  private readonly siteId = inject(SITE_ID, { optional: true });
+  protected readonly pageBefore = this.siteId ? `${sitePath(this.siteId)}/home` : '/site-list';
+
   /** After the last part of its path. */
   protected readonly name = String(inject(ActivatedRoute).snapshot.url.at(-1) ?? '')
     .replaceAll('-', ' ')

@@ -11,6 +11,7 @@ import { type ClientDetails } from '@common/models/client-details';
 import { type ClientListItem } from '@common/models/client-list-item';
 import { logText } from '@common/session/log-text';
 import { LoggerService } from '@common/session/logger-service';
+import { sitePath } from '@common/session/site-path';
 import { type ListFilter } from '@common/vocabulary/list-filter';
 import { ReplacePipe } from '@common/vocabulary/replace-pipe';
 import { type NavigationTabItem } from '@mobile/components/navigation-tabs-component';
@@ -66,7 +67,7 @@ export class ClientListService {
   private readonly translateService = inject(TranslateService);
   private readonly replacePipe = inject(ReplacePipe);
   private readonly destroyRef = inject(DestroyRef);
-  private readonly tabsPath = `/site/${encodeURIComponent(inject(SITE_ID))}/tabs/clients`;
+  private readonly tabsPath = `${sitePath(inject(SITE_ID))}/tabs/clients`;
 
   private readonly clients = signal<ClientContainer | undefined>(undefined);
   private readonly blockedClients = signal<BlockedClient[]>([]);

@@ -11,6 +11,7 @@ import { type DeviceStack } from '@common/models/device-stack';
 import { DeviceStackContainer } from '@common/models/device-stack-container';
 import { type SiteGraphTopology } from '@common/models/site-graph-topology';
 import { SelectedSiteService } from '@common/session/selected-site-service';
+import { sitePath } from '@common/session/site-path';
 import { isTruthy } from '@common/vocabulary/is-truthy';
 import { type ListFilter } from '@common/vocabulary/list-filter';
 import { type MoreMenuItem } from '@mobile/components/more-menu-item';
@@ -61,7 +62,7 @@ export class InventoryService {
   private readonly popupService = inject(PopupService);
   private readonly translateService = inject(TranslateService);
   private readonly destroyRef = inject(DestroyRef);
-  private readonly sitePath = `/site/${encodeURIComponent(inject(SITE_ID))}`;
+  private readonly sitePath = sitePath(inject(SITE_ID));
 
   /** What the topology shows in place of a graph. */
   readonly textKeyNoDevice = 'devices-list.text-empty-list';

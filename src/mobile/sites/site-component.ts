@@ -3,8 +3,9 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { InventoryFormatterService } from '@common/data/inventory-formatter-service';
 import { SiteDataSource } from '@common/data/site-data-source';
 import { SelectedSiteService } from '@common/session/selected-site-service';
-import { IonRouterOutlet } from '@ionic/angular';
+import { IonRouterOutlet, type ViewWillEnter } from '@ionic/angular';
 import { AppUpdateService } from '@mobile/shell/app-update-service';
+import { ThemingService } from '@mobile/shell/platform/theming-service';
 import { SITE_ID } from '@mobile/site-services/site-id';
 import { SiteInjectorHolder } from '@mobile/site-services/site-injector-holder';
 import { siteServices } from '@mobile/site-services/site-services';
@@ -19,9 +20,10 @@ import { siteServices } from '@mobile/site-services/site-services';
   })),
   template: '<ion-router-outlet [swipeGesture]="false" />',
 })
-export class SiteComponent {
+export class SiteComponent implements ViewWillEnter {
   readonly injector = inject(SiteInjectorHolder).takeOver(inject(DestroyRef));
   private readonly selectedSiteService = inject(SelectedSiteService);
+  private readonly themingService = inject(ThemingService);
 
   constructor() {
     inject(InventoryFormatterService).initSiteSubscription().pipe(takeUntilDestroyed()).subscribe();
@@ -35,5 +37,9 @@ export class SiteComponent {
         }
       });
     inject(AppUpdateService).checkSiteAppUpdate();
+  }
+
+  ionViewWillEnter(): void {
+    this.themingService.enableLightTheme();
   }
 }

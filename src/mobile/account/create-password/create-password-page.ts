@@ -1,17 +1,15 @@
-import { Component, computed, inject, signal, viewChild } from '@angular/core';
+import { Component, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, Validators, type AbstractControl, type ValidationErrors } from '@angular/forms';
 import { finalize } from 'rxjs';
-import { errorsOf } from '@common/components/errors-of';
+import { fromControl } from '@common/components/from-control';
 import { CustomValidators } from '@common/models/custom-validators';
 import { logText } from '@common/session/log-text';
 import { LoggerService } from '@common/session/logger-service';
 import { SecurityService } from '@common/session/security-service';
 import { AuthFlow } from '@common/session/sso-error';
 import { VarnelClientService } from '@common/session/varnel-client-service';
-import { type InputFieldComponent } from '@mobile/components/input-field-component';
 import { SharedModule } from '@mobile/components/shared-module';
-import { KeyboardService } from '@mobile/shell/platform/keyboard-service';
 
 const PASSWORD_IDENTICAL_ERROR = 'PASSWORD_IDENTICAL_ERROR';
 
@@ -28,7 +26,6 @@ interface Message {
   styleUrl: './create-password-page.scss',
 })
 export class CreatePasswordPage {
-  private readonly keyboardService = inject(KeyboardService);
   private readonly logger = inject(LoggerService);
   private readonly securityService = inject(SecurityService);
   private readonly varnelClientService = inject(VarnelClientService);
@@ -46,9 +43,12 @@ export class CreatePasswordPage {
   protected readonly maxLength = CustomValidators.PASSWORD_MAX_LENGTH;
   protected readonly minLength = CustomValidators.PASSWORD_MIN_LENGTH;
 
+  protected readonly currentPasswordError = fromControl(this.currentPasswordControl, errorKey);
+  protected readonly newPasswordError = fromControl(this.newPasswordControl, errorKey);
+
+  private readonly isInvalid = fromControl(this.passwordForm, ({ invalid }) => invalid);
   private readonly changingPassword = signal(false);
-  private readonly currentPasswordField = viewChild.required<InputFieldComponent>('currentPassword');
-  private readonly newPasswordField = viewChild.required<InputFieldComponent>('newPassword');
+  protected readonly isButtonDisabled = computed(() => this.isInvalid() || this.changingPassword());
 
   constructor() {
     CustomValidators.setPasswordValidation(this.newPasswordControl, (control) => this.refuseIdentical(control));
@@ -56,23 +56,6 @@ export class CreatePasswordPage {
       .pipe(takeUntilDestroyed())
       .subscribe(() => this.newPasswordControl.updateValueAndValidity());
     this.passwordForm.valueChanges.pipe(takeUntilDestroyed()).subscribe(() => this.message.set(undefined));
-  }
-
-  private readonly currentErrors = errorsOf(this.currentPasswordControl);
-  private readonly newErrors = errorsOf(this.newPasswordControl);
-  protected readonly currentPasswordError = computed(() => errorKey(this.currentErrors()));
-  protected readonly newPasswordError = computed(() => errorKey(this.newErrors()));
-  protected readonly isButtonDisabled = computed(
-    () => !!this.currentErrors() || !!this.newErrors() || this.changingPassword(),
-  );
-
-  /** The keyboard's go key never sends the change. */
-  protected submit(): void {
-    if (this.passwordForm.valid) {
-      void this.keyboardService.hide();
-    } else {
-      (this.currentPasswordControl.invalid ? this.currentPasswordField() : this.newPasswordField()).setFocus();
-    }
   }
 
   protected changePassword(): void {
@@ -107,7 +90,7 @@ export class CreatePasswordPage {
   }
 }
 
-const errorKey = (errors: ValidationErrors | null): string =>
+const errorKey = ({ errors }: AbstractControl): string =>
   errors?.[PASSWORD_IDENTICAL_ERROR]
     ? 'create-password.error-password-identical'
     : CustomValidators.getPasswordErrorStr(errors);

@@ -1,22 +1,21 @@
-import { Component, computed, inject, signal, viewChild } from '@angular/core';
+import { Component, computed, inject, input, signal, viewChild } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, Validators } from '@angular/forms';
-import { ActivatedRoute } from '@angular/router';
-import { NavController, type ViewWillEnter } from '@ionic/angular';
+import { NavController, type ViewWillEnter, type ViewWillLeave } from '@ionic/angular';
 import { TranslateService } from '@ngx-translate/core';
-import { errorsOf } from '@common/components/errors-of';
+import { Subscription } from 'rxjs';
+import { fromControl } from '@common/components/from-control';
 import { CustomValidators } from '@common/models/custom-validators';
 import { NotificationSeverity } from '@common/session/abstract-notification-display';
 import { ConnectivityStatus } from '@common/session/abstract-connectivity-service';
 import { SecurityService } from '@common/session/security-service';
 import { SSOError } from '@common/session/sso-error';
-import { type InputFieldComponent } from '@mobile/components/input-field-component';
+import { FormDirective } from '@mobile/components/form-directive';
 import { SharedModule } from '@mobile/components/shared-module';
 import { type TextLink } from '@mobile/components/text-with-links-component';
 import { ConnectivityService } from '@mobile/shell/connectivity-service';
 import { NotificationDisplayService } from '@mobile/shell/notification-display-service';
 import { inAppPath } from '@mobile/shell/in-app-path';
-import { KeyboardService } from '@mobile/shell/platform/keyboard-service';
 import { ThemingService } from '@mobile/shell/platform/theming-service';
 import { LoginService } from '../login-service';
 import { type GestureOption, SocialGesturesDirective, type Swipe } from './social-gestures-directive';
@@ -36,16 +35,18 @@ const TOAST_KEY = 'account-create-login.toast-login-text';
     .sign-up {
       margin-top: 1.2rem;
       text-align: center;
+      text-wrap: balance;
     }
   `,
 })
-export class LoginPage implements ViewWillEnter {
+export class LoginPage implements ViewWillEnter, ViewWillLeave {
+  /** In the query of the address: where to go after the sign-in. */
+  readonly redirectUrl = input<string>();
+
   private readonly connectivityService = inject(ConnectivityService);
-  private readonly keyboardService = inject(KeyboardService);
   private readonly loginService = inject(LoginService);
   private readonly navController = inject(NavController);
   private readonly notificationDisplayService = inject(NotificationDisplayService);
-  private readonly queryParams = inject(ActivatedRoute).snapshot.queryParamMap;
   private readonly securityService = inject(SecurityService);
   private readonly themingService = inject(ThemingService);
 
@@ -78,35 +79,40 @@ export class LoginPage implements ViewWillEnter {
     password: CustomValidators.PASSWORD_MAX_LENGTH,
   };
 
-  private readonly emailField = viewChild.required<InputFieldComponent>('email');
-  private readonly passwordField = viewChild.required<InputFieldComponent>('password');
-  private readonly gesturesMade = new Set<TitleGesture>();
+  protected readonly emailError = fromControl(this.adminUsernameControl, ({ errors }) =>
+    CustomValidators.getEmailErrorStr(errors),
+  );
+  protected readonly passwordError = fromControl(this.adminPasswordControl, ({ invalid }) =>
+    invalid ? 'custom-validators.password-error.required' : '',
+  );
 
   private readonly connectivity = toSignal(this.connectivityService.getConnectivityStatus(), { requireSync: true });
   protected readonly isLoginDisabled = computed(
     () => this.loginInProgress() || this.connectivity() === ConnectivityStatus.OFFLINE,
   );
 
+  private readonly form = viewChild.required(FormDirective);
+  private readonly gesturesMade = new Set<TitleGesture>();
+  private signingIn = Subscription.EMPTY;
+
   constructor() {
     CustomValidators.setEmailValidation(this.adminUsernameControl);
-    this.themingService.enableDarkTheme();
   }
 
-  private readonly emailErrors = errorsOf(this.adminUsernameControl);
-  protected readonly emailError = computed(() => CustomValidators.getEmailErrorStr(this.emailErrors()));
-  private readonly passwordErrors = errorsOf(this.adminPasswordControl);
-  protected readonly passwordError = computed(() =>
-    this.passwordErrors() ? 'custom-validators.password-error.required' : '',
-  );
-
   ionViewWillEnter(): void {
+    this.themingService.enableDarkTheme();
     if (this.loginService.errorMessage) {
       this.errorMessage.set(this.loginService.errorMessage);
     }
   }
 
+  /** Who goes elsewhere meanwhile must not be taken into the app by a late answer. */
+  ionViewWillLeave(): void {
+    this.endSignIn();
+  }
+
   protected login(): void {
-    if (!this.focusInvalidField()) {
+    if (!this.form().verify()) {
       return;
     }
     this.loginService.errorMessage = '';
@@ -122,25 +128,16 @@ export class LoginPage implements ViewWillEnter {
       delayedHide: true,
     });
     const { adminUsernameControl: username, adminPasswordControl: password } = this.adminForm.getRawValue();
-    this.securityService.fullAuthentication(username, password).subscribe({
+    this.signingIn = this.securityService.fullAuthentication(username, password).subscribe({
       next: () => {
-        this.notificationDisplayService.hideNotification(TOAST_KEY);
         this.loginService.forgetCredentials();
         void this.openNextPage();
       },
       error: (error: unknown) => {
-        this.notificationDisplayService.hideNotification(TOAST_KEY);
-        this.loginInProgress.set(false);
+        this.endSignIn();
         this.showFailure(error);
       },
     });
-  }
-
-  /** The go key of the keyboard: signing in stays with the button. */
-  protected submit(): void {
-    if (this.focusInvalidField()) {
-      void this.keyboardService.hide();
-    }
   }
 
   protected forgotPassword(): void {
@@ -176,19 +173,14 @@ export class LoginPage implements ViewWillEnter {
     this.loginService.password = this.adminPasswordControl.value;
   }
 
-  /** Answers whether the form is valid. */
-  private focusInvalidField(): boolean {
-    if (this.adminForm.valid) {
-      return true;
-    }
-    this.adminUsernameControl.markAsDirty();
-    this.adminPasswordControl.markAsDirty();
-    (this.adminUsernameControl.invalid ? this.emailField() : this.passwordField()).setFocus();
-    return false;
+  private endSignIn(): void {
+    this.signingIn.unsubscribe();
+    this.loginInProgress.set(false);
+    this.notificationDisplayService.hideNotification(TOAST_KEY);
   }
 
   private async openNextPage(): Promise<void> {
-    const redirectUrl = this.queryParams.get('redirectUrl');
+    const redirectUrl = this.redirectUrl();
     if (!redirectUrl || !(await this.navController.navigateRoot(inAppPath(redirectUrl)))) {
       await this.navController.navigateRoot('/site-list');
     }

@@ -1,14 +1,14 @@
 import { Directive, inject, signal } from '@angular/core';
-import { NavController } from '@ionic/angular';
+import { NavController, type ViewWillEnter, type ViewWillLeave } from '@ionic/angular';
 import { TranslateService } from '@ngx-translate/core';
-import { finalize } from 'rxjs';
+import { type Subscription } from 'rxjs';
 import { SecurityService } from '@common/session/security-service';
 import { type TextLink } from '@mobile/components/text-with-links-component';
 import { LoginService } from '../login-service';
 
 /** Signs in with a code, from the authenticator app or from an e-mail. */
 @Directive()
-export abstract class OneTimePasswordBase {
+export abstract class OneTimePasswordBase implements ViewWillEnter, ViewWillLeave {
   private readonly navController = inject(NavController);
   private readonly loginService = inject(LoginService);
   private readonly securityService = inject(SecurityService);
@@ -20,7 +20,18 @@ export abstract class OneTimePasswordBase {
   abstract readonly linkWithText: { text: string; links: TextLink[] };
 
   readonly otp = signal('');
-  private readonly loginInProgress = signal(false);
+  /** There until the page is left: also after the answer, another tap must not sign in again. */
+  private signingIn?: Subscription;
+
+  /** A code is good for a moment only, and "start over" leads back to a page that had one. */
+  ionViewWillEnter(): void {
+    this.otp.set('');
+  }
+
+  ionViewWillLeave(): void {
+    this.signingIn?.unsubscribe();
+    this.signingIn = undefined;
+  }
 
   /** A sentence whose one link opens another page. */
   protected sentenceWithLink(textKey: string, linksKey: string, route: string): { text: string; links: TextLink[] } {
@@ -32,23 +43,19 @@ export abstract class OneTimePasswordBase {
   }
 
   continue(): void {
-    if (!this.otp() || this.loginInProgress()) {
+    if (!this.otp() || this.signingIn) {
       return;
     }
-    this.loginInProgress.set(true);
     const { username, password } = this.loginService;
-    this.securityService
-      .fullAuthentication(username ?? '', password ?? '', this.otp())
-      .pipe(finalize(() => this.loginInProgress.set(false)))
-      .subscribe({
-        next: () => {
-          this.loginService.forgetCredentials();
-          void this.navController.navigateRoot('/site-list');
-        },
-        error: (error: unknown) => {
-          this.loginService.errorMessage = this.securityService.translatedSSOErrorStr(error) ?? '';
-          void this.navController.navigateRoot('/sign-out');
-        },
-      });
+    this.signingIn = this.securityService.fullAuthentication(username ?? '', password ?? '', this.otp()).subscribe({
+      next: () => {
+        this.loginService.forgetCredentials();
+        void this.navController.navigateRoot('/site-list');
+      },
+      error: (error: unknown) => {
+        this.loginService.errorMessage = this.securityService.translatedSSOErrorStr(error) ?? '';
+        void this.navController.navigateRoot('/sign-out');
+      },
+    });
   }
 }

@@ -1,7 +1,7 @@
-import { Component, computed, inject } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { FormControl } from '@angular/forms';
 import { NavController } from '@ionic/angular';
-import { errorsOf } from '@common/components/errors-of';
+import { fromControl } from '@common/components/from-control';
 import { CustomValidators } from '@common/models/custom-validators';
 import { SecurityService } from '@common/session/security-service';
 import { SSOError } from '@common/session/sso-error';
@@ -27,11 +27,15 @@ export class RecoveryEmailPage {
     description: 'recovery-email.description',
     buttonLabel: 'recovery-email.button-label',
   };
-  readonly email = emailControl();
+  readonly email = new FormControl('', { nonNullable: true });
   readonly maxLength = CustomValidators.EMAIL_MAX_LENGTH;
 
-  protected readonly errors = errorsOf(this.email);
-  protected readonly errorMessage = computed(() => CustomValidators.getEmailErrorStr(this.errors() ?? {}));
+  protected readonly isInvalid = fromControl(this.email, ({ invalid }) => invalid);
+  protected readonly errorMessage = fromControl(this.email, ({ errors }) => CustomValidators.getEmailErrorStr(errors));
+
+  constructor() {
+    CustomValidators.setEmailValidation(this.email);
+  }
 
   /** Moves on whatever the answer is: nobody learns here which address belongs to the account. */
   sendCode(): void {
@@ -44,10 +48,4 @@ export class RecoveryEmailPage {
     });
     void this.navController.navigateForward('/one-time-password-email');
   }
-}
-
-function emailControl(): FormControl<string> {
-  const control = new FormControl('', { nonNullable: true });
-  CustomValidators.setEmailValidation(control);
-  return control;
 }

@@ -6,7 +6,10 @@ export enum Theme {
   LightTheme = 'light-theme',
 }
 
-/** The look of the app, a class of the page's body. */
+/**
+ * The look of the app, a class of the page's body. Pages choose it in `ionViewWillEnter`, the moment before they show:
+ * none is ever drawn in the look of another.
+ */
 @Injectable({ providedIn: 'root' })
 export class ThemingService {
   readonly theme = new BehaviorSubject(Theme.LightTheme);
@@ -21,12 +24,9 @@ export class ThemingService {
     this.enable(Theme.LightTheme);
   }
 
-  /** After the work in progress, so that a page that is being entered is not drawn twice. */
   private enable(theme: Theme): void {
-    setTimeout(() => {
-      this.body.classList.remove(...Object.values(Theme));
-      this.body.classList.add(theme);
-      this.theme.next(theme);
-    });
+    this.body.classList.remove(...Object.values(Theme));
+    this.body.classList.add(theme);
+    this.theme.next(theme);
   }
 }

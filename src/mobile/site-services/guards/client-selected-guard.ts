@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { type ActivatedRouteSnapshot, type CanActivate } from '@angular/router';
+import { sitePath } from '@common/session/site-path';
 import { PageStack } from '@mobile/shell/page-stack';
 import { map, type Observable } from 'rxjs';
 import { ClientListService } from '../client-list-service';
@@ -19,8 +20,8 @@ export class ClientSelectedGuard implements CanActivate {
       .pipe(
         map((client) => {
           if (!client && this.pageStack.isGoingBack) {
-            const siteId = encodeURIComponent(this.siteInjectorHolder.get(SITE_ID));
-            void this.pageStack.navigateBack(`/site/${siteId}/tabs/clients/client-list`);
+            const siteId = this.siteInjectorHolder.get(SITE_ID);
+            void this.pageStack.navigateBack(`${sitePath(siteId)}/tabs/clients/client-list`);
           }
           return !!client;
         }),

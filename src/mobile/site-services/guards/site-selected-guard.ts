@@ -7,9 +7,8 @@ import { type SiteContainer } from '@common/models/site-container';
 import { EntityDetailsGuard } from '@common/session/entity-details-guard';
 import { LoggerService } from '@common/session/logger-service';
 import { SelectedSiteService } from '@common/session/selected-site-service';
-import { ThemingService } from '@mobile/shell/platform/theming-service';
 import { NavController } from '@ionic/angular';
-import { map, type Observable, of, switchMap, take } from 'rxjs';
+import { map, type Observable, of, switchMap, take, tap } from 'rxjs';
 import { RunningNavigation } from '../running-navigation';
 import { SiteInjectorHolder } from '../site-injector-holder';
 
@@ -22,7 +21,6 @@ export class SiteSelectedGuard extends EntityDetailsGuard<Site, SiteContainer> {
   private readonly siteInjectorHolder = inject(SiteInjectorHolder);
   private readonly navigation = inject(RunningNavigation);
   private readonly navController = inject(NavController);
-  private readonly themingService = inject(ThemingService);
   private readonly loggerService = inject(LoggerService);
 
   /** Its page tells why this site doesn't open, so it stays selected. */
@@ -53,13 +51,7 @@ export class SiteSelectedGuard extends EntityDetailsGuard<Site, SiteContainer> {
       return this.refuse(`Cannot access MSP managed site ${siteId} as admin`);
     }
     return this.verifySiteCompatibility(site, sites.getNbOfSites()).pipe(
-      map((isCompatible) => {
-        if (isCompatible) {
-          this.siteInjectorHolder.open(siteId);
-          this.themingService.enableLightTheme();
-        }
-        return isCompatible;
-      }),
+      tap((isCompatible) => isCompatible && this.siteInjectorHolder.open(siteId)),
     );
   }
 

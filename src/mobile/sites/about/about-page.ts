@@ -2,16 +2,17 @@ import { Component, inject, signal } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { logText } from '@common/session/log-text';
 import { LoggerService } from '@common/session/logger-service';
-import { AlertsButtonComponent } from '@mobile/components/alerts-button-component';
+import { sitePath } from '@common/session/site-path';
 import { SharedModule } from '@mobile/components/shared-module';
 import { AppInformation } from '@mobile/shell/platform/app-information';
 import { PlatformService } from '@mobile/shell/platform/platform-service';
 import { SystemBrowser } from '@mobile/shell/platform/system-browser';
+import { SITE_ID } from '@mobile/site-services/site-id';
 
 /** The version of the app and its legal documents. */
 @Component({
   selector: 'app-about',
-  imports: [SharedModule, AlertsButtonComponent],
+  imports: [SharedModule],
   templateUrl: './about-page.html',
 })
 export class AboutPage {
@@ -20,6 +21,9 @@ export class AboutPage {
   private readonly appInformation = inject(AppInformation);
   private readonly systemBrowser = inject(SystemBrowser);
   private readonly logger = inject(LoggerService);
+
+  /** For who comes here from outside the app and has no page to go back to. */
+  protected readonly homePath = `${sitePath(inject(SITE_ID))}/home`;
 
   /** Each address stands under a translation key. */
   protected readonly documents = [

@@ -9,7 +9,9 @@ import { SiteContainer } from '@common/models/site-container';
 import { logText } from '@common/session/log-text';
 import { LoggerService } from '@common/session/logger-service';
 import { SelectedSiteService } from '@common/session/selected-site-service';
+import { sitePath } from '@common/session/site-path';
 import { SharedModule } from '@mobile/components/shared-module';
+import { SITE_ID } from '@mobile/site-services/site-id';
 import { SystemBrowser } from '@mobile/shell/platform/system-browser';
 
 /** By which the home page opens and closes the menu. */
@@ -49,6 +51,7 @@ export class HamburgerMenuComponent {
   private readonly promoPartnerDataSource = inject(PromoPartnerDataSource);
   private readonly selectedSiteService = inject(SelectedSiteService);
   private readonly siteDataSource = inject(SiteDataSource);
+  private readonly sitePath = sitePath(inject(SITE_ID));
   private readonly systemBrowser = inject(SystemBrowser);
 
   protected readonly menuName = HAMBURGER_MENU_ID;
@@ -117,14 +120,13 @@ export class HamburgerMenuComponent {
   }
 
   protected menuSelect({ menuId }: HamburgerMenuItem): void {
-    const site = `/site/${encodeURIComponent(this.selectedSiteService.getSelectedId() ?? '')}`;
     switch (menuId) {
       case HamburgerMenuId.SETTINGS:
-        return void this.navController.navigateForward(`${site}/administration`);
+        return void this.navController.navigateForward(`${this.sitePath}/administration`);
       case HamburgerMenuId.ADD_DEVICE:
-        return void this.navController.navigateForward(`${site}/inventory/extend-network`);
+        return void this.navController.navigateForward(`${this.sitePath}/inventory/extend-network`);
       case HamburgerMenuId.ABOUT:
-        return void this.navController.navigateForward(`${site}/about`);
+        return void this.navController.navigateForward(`${this.sitePath}/about`);
       case HamburgerMenuId.CLUSTER_SELECTION:
         return void this.navController.navigateRoot('/site-list');
       case HamburgerMenuId.SETUP_NEW_SITE:

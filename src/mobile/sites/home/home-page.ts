@@ -10,13 +10,14 @@ import { LandingPageDatasource } from '@common/data/landing-page-datasource';
 import { SiteContainer } from '@common/models/site-container';
 import { SecurityService } from '@common/session/security-service';
 import { SelectedSiteService } from '@common/session/selected-site-service';
+import { sitePath } from '@common/session/site-path';
 import { NetworkTopology } from '@common/vocabulary/network-topology';
 import { SystemHealthLevel } from '@common/vocabulary/system-health-level';
 import { SharedModule } from '@mobile/components/shared-module';
 import { LoadingSpinnerService } from '@mobile/shell/loading-spinner-service';
 import { AppInformation } from '@mobile/shell/platform/app-information';
 import { PAGE_BACK_BUTTON_PRIORITY } from '@mobile/shell/platform/back-button-priority';
-import { ThemingService } from '@mobile/shell/platform/theming-service';
+import { SITE_ID } from '@mobile/site-services/site-id';
 import { HAMBURGER_MENU_ID, HamburgerMenuComponent } from './hamburger-menu-component';
 
 const OVERLAY_DURATION_MS = 15_000;
@@ -46,7 +47,7 @@ export class HomePage {
   private readonly platform = inject(Platform);
   private readonly pluralService = inject(PluralService);
   private readonly selectedSiteService = inject(SelectedSiteService);
-  private readonly themingService = inject(ThemingService);
+  private readonly sitePath = sitePath(inject(SITE_ID));
 
   protected readonly emailFirstLetter = (
     inject(SecurityService).getCurrentUser() || (inject(TranslateService).instant('home.title') as string)
@@ -98,14 +99,12 @@ export class HomePage {
   }
 
   protected openTab(path: string): void {
-    const siteId = this.selectedSiteService.getSelectedId() ?? '';
-    void this.navController.navigateForward(`/site/${encodeURIComponent(siteId)}/tabs/${path}`);
+    void this.navController.navigateForward(`${this.sitePath}/tabs/${path}`);
   }
 
   private enter(): void {
     this.backButton = this.platform.backButton.subscribeWithPriority(PAGE_BACK_BUTTON_PRIORITY, () => this.goBack());
     void this.menuController.swipeGesture(true, HAMBURGER_MENU_ID);
-    this.themingService.enableLightTheme();
     if (!this.landingPage()?.isApplicationDataAvailable) {
       void this.loadingSpinnerService.present('', OVERLAY_DURATION_MS);
     }

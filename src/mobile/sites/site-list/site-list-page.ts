@@ -7,6 +7,7 @@ import { SiteDataSource } from '@common/data/site-data-source';
 import { type Site } from '@common/models/site';
 import { type SiteContainer } from '@common/models/site-container';
 import { LoggerService } from '@common/session/logger-service';
+import { sitePath } from '@common/session/site-path';
 import { SectionTextStyle } from '@mobile/components/section-separator-component';
 import { SharedModule } from '@mobile/components/shared-module';
 import { OnlySiteEntry } from '@mobile/shell/only-site-entry';
@@ -58,8 +59,7 @@ export class SiteListPage implements ViewWillEnter, ViewWillLeave {
 
   protected onSiteSelected({ id }: Site): void {
     if (!this.movingToSiteInProgress) {
-      const path = `/site/${encodeURIComponent(id)}`;
-      void this.moveToSite(id, this.navController.navigateForward(path, { replaceUrl: true }));
+      void this.moveToSite(id, this.navController.navigateForward(sitePath(id), { replaceUrl: true }));
     }
   }
 
