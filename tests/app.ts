@@ -61,6 +61,11 @@ export class App {
     await this.page.waitForURL('/login');
   }
 
+  /** As the native side of the app does when a notification is tapped. */
+  async openFromOutside(path: string): Promise<void> {
+    await this.page.evaluate((url) => Reflect.get(window, 'navigateToRouteUrl')(url), path);
+  }
+
   /** Has the cloud fail, or answer late, for the account's next calls that fit. */
   async order(account: string, fault: Fault): Promise<void> {
     await this.page.request.post(`${cloud}/simulator/faults`, { data: { account: this.address(account), ...fault } });

@@ -28,3 +28,22 @@ test('an account with a second factor asks for its code', async ({ app, page }) 
   await app.shown.getByRole('button', { name: 'Validate' }).click();
   await expect(page).toHaveURL(/\/site\/.*\/home/);
 });
+
+test('a notification tapped while the sign-in page is open leads on after the sign-in', async ({ app, page }) => {
+  await page.goto('/');
+  await app.shown.getByRole('button', { name: 'Sign in' }).click();
+  await expect(page).toHaveURL('/login');
+  await app.openFromOutside('/login?redirectUrl=/site/office/alerts-list');
+  await app.fillInSignIn('owner');
+  await expect(page).toHaveURL('/site/office/alerts-list');
+});
+
+test('who leaves the page during the sign-in is not taken into the app', async ({ app, page }) => {
+  await page.route('http://sso.localhost:8101/**', () => 'no answer');
+  await app.trySignIn('owner', demoPassword);
+  const cancelled = page.waitForEvent('requestfailed');
+  await app.shown.getByText('Forgot your password?').click();
+  await cancelled;
+  await app.shown.getByRole('button', { name: 'Back' }).click();
+  await expect(app.shown.getByRole('button', { name: 'Sign in' })).toBeEnabled();
+});

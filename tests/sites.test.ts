@@ -19,6 +19,10 @@ test('several sites stand in a list, the worst first, and the menu leads back to
   await expect(sites.first()).toContainText('Warehouse');
   await sites.filter({ hasText: 'Market Street Shop' }).click();
   await expect(app.shown.getByRole('button', { name: 'Market Street Shop' })).toContainText('Everything is OK');
+  await app.shown.getByRole('button', { name: 'connected clients' }).click();
+  await expect(page).toHaveURL('/site/shop/tabs/clients/client-list');
+  await app.shown.getByRole('button', { name: 'Back' }).click();
+  await expect(page).toHaveURL('/site/shop/home');
 
   await app.shown.getByRole('button', { name: 'Menu' }).click();
   await page.getByText('Connect to another site').click();

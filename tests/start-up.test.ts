@@ -39,7 +39,7 @@ test('an app that the cloud no longer serves asks for its update, also on the wa
   await page.goto('/');
   await expect(app.shown.getByText('Mobile App Update')).toBeVisible();
   for (const path of ['/help/help-lights', '/login', '/login']) {
-    await page.evaluate((url) => Reflect.get(window, 'navigateToRouteUrl')(url), path);
+    await app.openFromOutside(path);
     await expect(app.shown.getByText('Mobile App Update')).toBeVisible();
     expect(new URL(page.url()).pathname).toBe('/incompatible-software');
   }

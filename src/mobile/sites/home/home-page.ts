@@ -66,14 +66,8 @@ export class HomePage {
   private readonly summary = whileShown(
     defer(() => {
       this.enter();
-      let isFirst = true;
       return this.landingPageDatasource.getPeriodicallyNonNull().pipe(
-        tap(() => {
-          if (isFirst) {
-            void this.loadingSpinnerService.dismiss();
-          }
-          isFirst = false;
-        }),
+        tap(() => void this.loadingSpinnerService.dismiss()),
         finalize(() => this.leave()),
       );
     }),
