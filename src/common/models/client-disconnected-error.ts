@@ -9,8 +9,6 @@ interface DisconnectedClient {
 export class ClientDisconnectedError extends Error {
   readonly messageTokens: { clientName?: string };
   readonly redirectUrl: string;
-  /** Set once the error has been caught. */
-  translatedMessage = '';
 
   constructor(
     readonly inactiveClient: DisconnectedClient | undefined,

@@ -15,8 +15,8 @@ export class SignOutPage implements ViewWillEnter {
   private readonly varnelRestService = inject(VarnelClientService);
 
   async ionViewWillEnter(): Promise<void> {
+    await this.loadingSpinnerService.present('', OVERLAY_DURATION_MS, true);
     this.themingService.enableDarkTheme();
-    await this.loadingSpinnerService.present('', OVERLAY_DURATION_MS);
     this.varnelRestService.logout().subscribe(() => void this.navController.navigateRoot('/login'));
   }
 }

@@ -54,6 +54,7 @@ import { InputSegmentSelectComponent } from '@mobile/components/input-segment-se
 import { IssueDetectedButtonComponent } from '@mobile/components/issue-detected-button-component';
 import { LinkItemBlockComponent } from '@mobile/components/link-item-block-component';
 import { LoadingSpinnerComponent } from '@mobile/components/loading-spinner-component';
+import { MoreButtonComponent } from '@mobile/components/more-button-component';
 import { NavigationTabsComponent } from '@mobile/components/navigation-tabs-component';
 import { PageHeaderComponent } from '@mobile/components/page-header-component';
 import { PastilleComponent } from '@mobile/components/pastille-component';
@@ -132,6 +133,7 @@ export const SharedModule = [
   IssueDetectedButtonComponent,
   LinkItemBlockComponent,
   LoadingSpinnerComponent,
+  MoreButtonComponent,
   NavigationTabsComponent,
   PageHeaderComponent,
   PastilleComponent,

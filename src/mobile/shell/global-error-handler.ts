@@ -4,6 +4,7 @@ import { ClientDisconnectedError } from '@common/models/client-disconnected-erro
 import { logText } from '@common/session/log-text';
 import { LoggerService } from '@common/session/logger-service';
 import { ReplacePipe } from '@common/vocabulary/replace-pipe';
+import { type ShownError } from '@mobile/sites/error/error-page';
 import { NavController } from '@ionic/angular';
 import { TranslateService } from '@ngx-translate/core';
 
@@ -31,9 +32,13 @@ export class GlobalErrorHandler implements ErrorHandler {
 
   private async showOnErrorPage(error: ClientDisconnectedError): Promise<void> {
     const text = this.injector.get(TranslateService).instant(error.getMessageId());
-    error.translatedMessage = new ReplacePipe().transform(text, error.messageTokens);
+    // The browser keeps it in its history, and not every one can copy an error.
+    const shownError: ShownError = {
+      errorMessage: new ReplacePipe().transform(text, error.messageTokens),
+      iconClass: error.getIconClass(),
+    };
     const navController = this.injector.get(NavController);
     await navController.navigateBack(error.redirectUrl, { animated: false });
-    await navController.navigateForward('/error', { animated: false, state: { error } });
+    await navController.navigateForward('/error', { animated: false, state: { error: shownError } });
   }
 }

@@ -13,7 +13,10 @@ export class LoadingSpinnerService {
   /** The overlay last asked for, once it is on screen. */
   private spinner?: Promise<HTMLIonLoadingElement>;
 
-  /** Resolves once the overlay shows. It goes by itself after `duration` ms; with 0 it stays until it is dismissed. */
+  /**
+   * Resolves once the overlay is there. It goes by itself after `duration` ms; with 0 it stays until it is dismissed. What
+   * takes but a moment never hides the page, unless the overlay brings the background of the app with it.
+   */
   present(messageKey = '', duration = 30_000, appBackground = false): Promise<HTMLIonLoadingElement> {
     void this.dismiss();
     this.spinner = this.show(messageKey, duration, appBackground);

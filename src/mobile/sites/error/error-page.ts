@@ -1,7 +1,12 @@
 import { Component, inject } from '@angular/core';
 import { Router } from '@angular/router';
-import { type ClientDisconnectedError } from '@common/models/client-disconnected-error';
 import { SharedModule } from '@mobile/components/shared-module';
+
+export interface ShownError {
+  /** Already translated. */
+  readonly errorMessage: string;
+  readonly iconClass: string;
+}
 
 /** Tells of the error that took the user away from a page. */
 @Component({
@@ -15,8 +20,8 @@ import { SharedModule } from '@mobile/components/shared-module';
     </ion-header>
     <ion-content id="error-page-content">
       <div class="message" role="alert">
-        <i class="error-icon" [class]="error?.getIconClass()" aria-hidden="true"></i>
-        <p class="error-label">{{ error?.translatedMessage }}</p>
+        <i class="error-icon" [class]="error?.iconClass" aria-hidden="true"></i>
+        <p class="error-label">{{ error?.errorMessage }}</p>
       </div>
     </ion-content>
   `,
@@ -38,6 +43,5 @@ import { SharedModule } from '@mobile/components/shared-module';
   `,
 })
 export class ErrorPage {
-  protected readonly error: ClientDisconnectedError | undefined =
-    inject(Router).currentNavigation()?.extras.state?.['error'];
+  protected readonly error: ShownError | undefined = inject(Router).currentNavigation()?.extras.state?.['error'];
 }

@@ -1,0 +1,15 @@
+import { Component } from '@angular/core';
+import { IonButton } from '@ionic/angular';
+import { TranslatePipe } from '@ngx-translate/core';
+
+/** The three dots of a toolbar. The page handles the click and opens the menu with `PopupService.choose`. */
+@Component({
+  selector: 'app-more-button',
+  imports: [IonButton, TranslatePipe],
+  template: `
+    <ion-button [attr.aria-label]="'global-common.more-actions' | translate">
+      <i class="kob-more" aria-hidden="true"></i>
+    </ion-button>
+  `,
+})
+export class MoreButtonComponent {}
