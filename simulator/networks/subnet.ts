@@ -22,11 +22,6 @@ export function addressIn(subnet: Subnet, hostNumber: number): string {
   return toText(start + 1 + ((hostNumber - 1) % Math.max(1, size - 2)));
 }
 
-export function isInSubnet(subnet: Subnet, address: string): boolean {
-  const size = sizeOf(subnet);
-  return Math.floor(toNumber(address) / size) === Math.floor(toNumber(subnet.network) / size);
-}
-
 /** The subnet that the router outside the site serves for a VLAN. */
 export function outsideSubnet(vlanId: number): Subnet {
   return { network: toText(toNumber('10.0.0.0') + vlanId * 4096), netmask: '255.255.240.0' };

@@ -242,6 +242,13 @@ describe('SecurityService', () => {
     }
   });
 
+  it('has access to the cloud only while somebody is signed in', async () => {
+    start();
+    await expect(security.hasAccess()).resolves.toBe(false);
+    tokens.setTokens({ accessToken: 'old', refreshToken: 'long', secondsToExpiry: 3600 });
+    await expect(security.hasAccess()).resolves.toBe(true);
+  });
+
   it('does not let a refresh that was running sign the user in again', () => {
     start(4);
     vi.advanceTimersByTime(5_000);

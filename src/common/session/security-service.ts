@@ -11,6 +11,7 @@ import {
   EMPTY,
   finalize,
   first,
+  firstValueFrom,
   from,
   map,
   type Observable,
@@ -150,6 +151,11 @@ export abstract class SecurityService {
       }
       return of(accessToken);
     });
+  }
+
+  /** Whether there is a token to be had; without network an expired one counts as none. */
+  hasAccess(): Promise<boolean> {
+    return firstValueFrom(this.getAccessToken(), { defaultValue: '' }).then(Boolean, () => false);
   }
 
   /** Starts at once; whoever asks while it runs gets the same outcome. */

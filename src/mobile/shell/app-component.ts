@@ -146,10 +146,9 @@ export class AppComponent {
     if (!this.getStackedPagesCount()) {
       this.logger.error('No page found in the stack after calling bacKButton. Ignore the action');
     } else if (!outlets.some((outlet) => outlet.canGoBack())) {
-      const isSignedIn = await firstValueFrom(this.securityService.getAccessToken(), { defaultValue: '' }).catch(
-        () => '',
-      );
-      await (isSignedIn ? this.navController.navigateRoot('/site-list') : this.appInformation.exit());
+      await ((await this.securityService.hasAccess())
+        ? this.navController.navigateRoot('/site-list')
+        : this.appInformation.exit());
     }
   }
 

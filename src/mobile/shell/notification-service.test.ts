@@ -3,7 +3,7 @@ import { SecurityService } from '@common/session/security-service';
 import { VarnelClientService } from '@common/session/varnel-client-service';
 import { NavController, PopoverController } from '@ionic/angular';
 import { provideTranslateService } from '@ngx-translate/core';
-import { BehaviorSubject, of, throwError } from 'rxjs';
+import { BehaviorSubject, of } from 'rxjs';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { AppUpdateService } from './app-update-service';
 import { NotificationService, type PushData } from './notification-service';
@@ -68,7 +68,7 @@ describe('NotificationService', () => {
           provide: SecurityService,
           useValue: {
             isLoggedInObservable: () => isLoggedIn,
-            getAccessToken: () => (isLoggedIn.value ? of('token') : throwError(() => new Error('signed out'))),
+            hasAccess: () => Promise.resolve(isLoggedIn.value),
           },
         },
       ],

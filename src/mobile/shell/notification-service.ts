@@ -8,7 +8,7 @@ import { VarnelClientService } from '@common/session/varnel-client-service';
 import { AlertType } from '@common/vocabulary/alert-type';
 import { NavController, PopoverController } from '@ionic/angular';
 import { TranslateService } from '@ngx-translate/core';
-import { filter, firstValueFrom, from, type Subscription, switchMap, take } from 'rxjs';
+import { filter, from, type Subscription, switchMap, take } from 'rxjs';
 import { AppUpdateService } from './app-update-service';
 import { MobileDeviceService } from './mobile-device-service';
 import { NotificationToastComponent } from './notification-toast-component';
@@ -185,10 +185,7 @@ export class NotificationService {
   }
 
   private async goTo(url: string): Promise<void> {
-    const isSignedIn = await firstValueFrom(this.securityService.getAccessToken(), { defaultValue: '' }).catch(
-      () => '',
-    );
-    if (isSignedIn) {
+    if (await this.securityService.hasAccess()) {
       await this.navController.navigateRoot(url);
     } else {
       await this.navController.navigateRoot('/login', { queryParams: { redirectUrl: url } });
