@@ -17,6 +17,12 @@ const areas = [
 /** Used by all areas, they know none of them. */
 const sharedFolders = ['components', 'site-services'];
 
+const anyOf = (folders) => `(${folders.join('|')})`;
+/** Beside the rules below, which it leaves as they are. Types load nothing. */
+const refuseToLoad = (regex, message) => ({
+  '@typescript-eslint/no-restricted-imports': ['error', { patterns: [{ regex, allowTypeImports: true, message }] }],
+});
+
 const refuse = (patterns) => ({ 'no-restricted-imports': ['error', { patterns }] });
 const commonStandsAlone = {
   group: ['@mobile/*', '**/mobile/**'],
@@ -47,7 +53,9 @@ export default defineConfig([
     files: ['src/**/*.ts'],
     extends: [angular.configs.tsRecommended],
     processor: angular.processInlineTemplates,
+    languageOptions: { parserOptions: { project: 'tsconfig.spec.json' } },
     rules: {
+      '@typescript-eslint/no-floating-promises': 'error',
       '@angular-eslint/component-selector': ['error', { type: 'element', prefix: ['app', 'lib'], style: 'kebab-case' }],
       ...refuse([momentHasOneHome]),
     },
@@ -59,10 +67,24 @@ export default defineConfig([
     rules: refuse([
       momentHasOneHome,
       {
-        group: areas.filter((area) => area !== folder).map((area) => `@mobile/${area}/*`),
+        regex: `^(@mobile|\\.\\.(/\\.\\.)*)/${anyOf(areas.filter((area) => area !== folder))}/`,
         message: 'What two areas need lives in mobile/components, mobile/site-services or common/.',
       },
     ]),
   })),
+  {
+    files: ['src/common/vocabulary/**/*.ts'],
+    ignores: ['**/*.test.ts'],
+    rules: refuseToLoad('^@common/(?!vocabulary/)', 'vocabulary/ knows nothing of the rest of common/.'),
+  },
+  {
+    files: ['src/common/session/**/*.ts'],
+    ignores: ['**/*.test.ts', '**/*-for-tests.ts'],
+    rules: refuseToLoad('^@common/(?!vocabulary/)', 'session/ knows no area.'),
+  },
+  {
+    files: ['src/mobile/shell/**/*.ts'],
+    rules: refuseToLoad(`^@mobile/${anyOf(areas)}/(?!.*-routes$)`, 'Pages are loaded when they are opened.'),
+  },
   { files: ['src/**/*.html'], extends: [angular.configs.templateRecommended, angular.configs.templateAccessibility] },
 ]);

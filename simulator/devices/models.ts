@@ -4,7 +4,7 @@ import type {
   ApiEthernetSpeed,
   ApiRadioBand,
 } from '../../src/common/vocabulary/api-enums.ts';
-import { KNOWN_MODELS } from '../../src/common/vocabulary/device-models.ts';
+import { KNOWN_MODELS } from '../../src/common/devices/device-models.ts';
 
 export interface PortFacts {
   portNumber: number;

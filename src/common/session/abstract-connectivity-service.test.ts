@@ -11,7 +11,7 @@ import {
 } from './abstract-notification-display';
 import { ConnectivityIssueService, ConnectivityIssueType } from './connectivity-issue-service';
 import { type HealthStatus } from './health-status';
-import { LoggerService } from './logger-service';
+import { LoggerService } from '@common/vocabulary/logger-service';
 import { RestDataSource } from './rest-data-source';
 
 const url = 'http://localhost:8101/health';

@@ -6,7 +6,7 @@ import { ConnectivityIssueService, ConnectivityIssueType } from './connectivity-
 import { HealthCheckDataSource } from './health-check-data-source';
 import { type HealthStatus } from './health-status';
 import { HttpConstants } from './http-constants';
-import { LoggerService } from './logger-service';
+import { LoggerService } from '@common/vocabulary/logger-service';
 import { RestDataSource } from './rest-data-source';
 
 export enum ConnectivityStatus {

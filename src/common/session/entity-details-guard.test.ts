@@ -4,9 +4,9 @@ import { inject, Injectable } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { type ActivatedRouteSnapshot, convertToParamMap } from '@angular/router';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import { SiteDataSource } from '@common/data/site-data-source';
-import { type Site } from '@common/models/site';
-import { type SiteContainer } from '@common/models/site-container';
+import { SiteDataSource } from '@common/sites/site-data-source';
+import { type Site } from '@common/sites/site';
+import { type SiteContainer } from '@common/sites/site-container';
 import { EntityDetailsGuard } from './entity-details-guard';
 import { SelectedSiteService } from './selected-site-service';
 

@@ -4,7 +4,7 @@ import { Injectable } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { type Observable, type Subscription } from 'rxjs';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import { Site } from '@common/models/site';
+import { Site } from '@common/sites/site';
 import { ConnectivityIssueService } from './connectivity-issue-service';
 import { type CommandOptions, RestDataSource } from './rest-data-source';
 import { SelectedSiteService } from './selected-site-service';

@@ -76,7 +76,7 @@ export const answeredAs = <Model>(recordClass: RecordClass<Model>): OperatorFunc
  * Base of the data sources, one for each resource of the cloud. A subclass declares its resource and adds its commands:
  *
  *     @Injectable({ providedIn: 'root' })
- *     export class MaintenanceDatasource extends RestDataSource<Maintenance> {
+ *     export class MaintenanceDataSource extends RestDataSource<Maintenance> {
  *       protected readonly resourcePath = 'maintenance';
  *       protected readonly objectType = Maintenance;
  *

@@ -1,6 +1,6 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { inject } from '@angular/core';
-import { GlobalCache } from '@common/data/global-cache';
+import { GlobalCache } from './global-cache';
 import { TranslateService } from '@ngx-translate/core';
 import {
   AsyncSubject,
@@ -27,8 +27,8 @@ import { AbstractConnectivityService, ConnectivityStatus } from './abstract-conn
 import { ConfigService } from './config-service';
 import { httpStatusOf } from './connectivity-issue-service';
 import { HttpConstants } from './http-constants';
-import { logText } from './log-text';
-import { LoggerService } from './logger-service';
+import { logText } from '@common/vocabulary/log-text';
+import { LoggerService } from '@common/vocabulary/logger-service';
 import { generateCodeChallenge, generateRandomString } from './pkce';
 import { RestDataSource } from './rest-data-source';
 import { SecurityStorage } from './security-storage';

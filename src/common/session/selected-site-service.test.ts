@@ -1,5 +1,5 @@
 import { afterEach, describe, expect, it } from 'vitest';
-import { Site, type SiteData } from '@common/models/site';
+import { Site, type SiteData } from '@common/sites/site';
 import { moment, setDisplayZone } from '@common/vocabulary/time';
 import { SelectedSiteService } from './selected-site-service';
 

@@ -1,8 +1,8 @@
 import { Injectable } from '@angular/core';
-import { type Site } from '@common/models/site';
-import { type SiteContainer } from '@common/models/site-container';
+import { type Site } from '@common/sites/site';
+import { type SiteContainer } from '@common/sites/site-container';
 import { setDisplayZone } from '@common/vocabulary/time';
-import { UserSiteRole } from '@common/vocabulary/user-site-role';
+import { UserSiteRole } from './user-site-role';
 import { SelectedEntityService } from './selected-entity-service';
 
 /** The open site. Calls of the cloud go to it, and every date shows its time. */

@@ -1,12 +1,12 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { type MobileDevice } from '@common/models/mobile-device';
+import { type MobileDevice } from '@common/account/mobile-device';
 import { catchError, type Observable, switchMap, throwError } from 'rxjs';
 import { ConfigService } from './config-service';
 import { ConnectivityIssueService, ConnectivityIssueType, httpStatusOf } from './connectivity-issue-service';
 import { HttpConstants } from './http-constants';
-import { logText } from './log-text';
-import { LoggerService } from './logger-service';
+import { logText } from '@common/vocabulary/log-text';
+import { LoggerService } from '@common/vocabulary/logger-service';
 import { SecurityService } from './security-service';
 
 /** What the pages of the user's account ask of the cloud. */

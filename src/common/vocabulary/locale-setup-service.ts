@@ -1,10 +1,10 @@
 import { DOCUMENT, registerLocaleData } from '@angular/common';
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { DataSize } from '@common/models/data-size';
-import { Throughput } from '@common/models/throughput';
-import { logText } from '@common/session/log-text';
-import { LoggerService } from '@common/session/logger-service';
+import { DataSize } from './data-size';
+import { Throughput } from './throughput';
+import { logText } from './log-text';
+import { LoggerService } from './logger-service';
 import { TranslateService } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
 import { CountryNameTable } from './country-name-table';

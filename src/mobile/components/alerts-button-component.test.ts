@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
-import { CombinedAlertDatasource } from '@common/data/combined-alert-datasource';
-import { Alert, type AlertData } from '@common/models/alert';
-import { AlertContainer } from '@common/models/alert-container';
+import { CombinedAlertDataSource } from '@common/monitoring/combined-alert-data-source';
+import { Alert, type AlertData } from '@common/monitoring/alert';
+import { AlertContainer } from '@common/monitoring/alert-container';
 import { SelectedSiteService } from '@common/session/selected-site-service';
 import { NavController, provideIonicAngular } from '@ionic/angular';
 import { provideTranslateService } from '@ngx-translate/core';
@@ -54,7 +54,7 @@ it.each([
       { provide: NavController, useValue: { navigateForward } },
       { provide: SelectedSiteService, useValue: { getSelectedObservable: () => of(site && { id: site }) } },
       {
-        provide: CombinedAlertDatasource,
+        provide: CombinedAlertDataSource,
         useValue: { getPeriodicallyNonNull: () => of(new AlertContainer(alerts.map((alert) => new Alert(alert)))) },
       },
     ],

@@ -1,9 +1,9 @@
 import { Component, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { whileShown } from '@common/components/while-shown';
-import { CombinedAlertDatasource } from '@common/data/combined-alert-datasource';
+import { whileShown } from './while-shown';
+import { CombinedAlertDataSource } from '@common/monitoring/combined-alert-data-source';
 import { SelectedSiteService } from '@common/session/selected-site-service';
-import { AlertType } from '@common/vocabulary/alert-type';
+import { AlertType } from '@common/monitoring/alert-type';
 import { IonButton, NavController } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
 
@@ -29,7 +29,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 export class AlertsButtonComponent {
   private readonly navController = inject(NavController);
   private readonly selectedSite = toSignal(inject(SelectedSiteService).getSelectedObservable());
-  private readonly alerts = whileShown(inject(CombinedAlertDatasource).getPeriodicallyNonNull());
+  private readonly alerts = whileShown(inject(CombinedAlertDataSource).getPeriodicallyNonNull());
   private readonly count = computed(() => this.alerts()?.activeAlertsTotalCount ?? 0);
 
   /** Outside a site, a new version of the app is no alert to be counted. */

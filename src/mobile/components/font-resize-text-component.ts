@@ -10,7 +10,7 @@ import {
   numberAttribute,
   viewChild,
 } from '@angular/core';
-import { LoggerService } from '@common/session/logger-service';
+import { LoggerService } from '@common/vocabulary/logger-service';
 import { Platform } from '@ionic/angular';
 
 /** Shorter texts keep their size. */

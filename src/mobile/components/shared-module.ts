@@ -2,7 +2,7 @@ import { ScrollingModule } from '@angular/cdk/scrolling';
 import { I18nPluralPipe, NgTemplateOutlet } from '@angular/common';
 import { FormsModule, ReactiveFormsModule } from '@angular/forms';
 import { RouterLink } from '@angular/router';
-import { ComponentLibraryModule } from '@common/components/component-library-module';
+import { ComponentLibraryModule } from './component-library-module';
 import { ReplacePipe } from '@common/vocabulary/replace-pipe';
 import {
   IonAccordion,
@@ -43,29 +43,29 @@ import {
 import { AlertsButtonComponent } from '@mobile/components/alerts-button-component';
 import { ButtonDivComponent } from '@mobile/components/button-div-component';
 import { ButtonSquareComponent } from '@mobile/components/button-square-component';
-import { CheckboxBlockComponent } from '@mobile/components/checkbox-block-component';
+import { CheckboxBlockComponent } from '@mobile/components/forms/checkbox-block-component';
 import { CollapsibleHelpComponent } from '@mobile/components/collapsible-help-component';
 import { DescriptiveParagraphComponent } from '@mobile/components/descriptive-paragraph-component';
 import { FontResizeTextComponent } from '@mobile/components/font-resize-text-component';
-import { FormDirective } from '@mobile/components/form-directive';
+import { FormDirective } from '@mobile/components/forms/form-directive';
 import { HelpButtonComponent } from '@mobile/components/help-button-component';
-import { InputFieldComponent } from '@mobile/components/input-field-component';
-import { InputSegmentSelectComponent } from '@mobile/components/input-segment-select-component';
+import { InputFieldComponent } from '@mobile/components/forms/input-field-component';
+import { InputSegmentSelectComponent } from '@mobile/components/forms/input-segment-select-component';
 import { IssueDetectedButtonComponent } from '@mobile/components/issue-detected-button-component';
 import { LinkItemBlockComponent } from '@mobile/components/link-item-block-component';
 import { LoadingSpinnerComponent } from '@mobile/components/loading-spinner-component';
-import { MoreButtonComponent } from '@mobile/components/more-button-component';
+import { MoreButtonComponent } from '@mobile/components/popups/more-button-component';
 import { NavigationTabsComponent } from '@mobile/components/navigation-tabs-component';
 import { PageHeaderComponent } from '@mobile/components/page-header-component';
 import { PastilleComponent } from '@mobile/components/pastille-component';
-import { PopupsComponent } from '@mobile/components/popups-component';
-import { RadioGroupBlockComponent } from '@mobile/components/radio-group-block-component';
+import { PopupsComponent } from '@mobile/components/popups/popups-component';
+import { RadioGroupBlockComponent } from '@mobile/components/forms/radio-group-block-component';
 import { SectionSeparatorComponent } from '@mobile/components/section-separator-component';
-import { SelectBlockComponent } from '@mobile/components/select-block-component';
+import { SelectBlockComponent } from '@mobile/components/forms/select-block-component';
 import { SubBannerComponent } from '@mobile/components/sub-banner-component';
 import { TextWithLinksComponent } from '@mobile/components/text-with-links-component';
-import { ToggleBlockComponent } from '@mobile/components/toggle-block-component';
-import { TouchButtonComponent } from '@mobile/components/touch-button-component';
+import { ToggleBlockComponent } from '@mobile/components/forms/toggle-block-component';
+import { TouchButtonComponent } from '@mobile/components/forms/touch-button-component';
 import { WarningRowComponent } from '@mobile/components/warning-row-component';
 import { TranslatePipe } from '@ngx-translate/core';
 

@@ -1,9 +1,9 @@
 import { Component, input } from '@angular/core';
-import { provideValueAccessor } from '@common/components/value-accessor-base';
+import { provideValueAccessor } from '@mobile/components/forms/value-accessor-base';
 import { IonSelect, IonSelectOption } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
-import { DropDown } from './drop-down';
-import { type SelectItem } from './select-block-component';
+import { DropDown } from '@mobile/components/forms/drop-down';
+import { type SelectItem } from '@mobile/components/forms/select-block-component';
 
 /** The quiet band under a page's header: a label, or a drop-down that shows it. */
 @Component({

@@ -1,10 +1,10 @@
 import { Component } from '@angular/core';
 import { FormControl, Validators } from '@angular/forms';
-import { DeviceStatus } from '@common/vocabulary/device-status';
-import { CheckboxAlign } from '@mobile/components/checkbox-block-component';
-import { type SegmentOption } from '@mobile/components/input-segment-select-component';
-import { type RadioItem } from '@mobile/components/radio-group-block-component';
-import { type SelectItem } from '@mobile/components/select-block-component';
+import { DeviceStatus } from '@common/devices/device-status';
+import { CheckboxAlign } from '@mobile/components/forms/checkbox-block-component';
+import { type SegmentOption } from '@mobile/components/forms/input-segment-select-component';
+import { type RadioItem } from '@mobile/components/forms/radio-group-block-component';
+import { type SelectItem } from '@mobile/components/forms/select-block-component';
 import { SharedModule } from '@mobile/components/shared-module';
 
 @Component({ selector: 'app-gallery-blocks', imports: [SharedModule], templateUrl: './gallery-blocks.html' })

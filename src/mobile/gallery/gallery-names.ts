@@ -2,7 +2,7 @@ import { Component, inject } from '@angular/core';
 import { FormControl } from '@angular/forms';
 import { escapeHtml } from '@common/vocabulary/escape-html';
 import { ToastController } from '@ionic/angular';
-import { PopupService } from '@mobile/components/popup-service';
+import { PopupService } from '@mobile/components/popups/popup-service';
 import { SharedModule } from '@mobile/components/shared-module';
 
 /** Every place that a name may come to, with a name that would like to be markup. */

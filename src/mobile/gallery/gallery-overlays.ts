@@ -1,7 +1,7 @@
 import { Component, inject, signal } from '@angular/core';
 import { ToastController } from '@ionic/angular';
-import { type PopupContent } from '@mobile/components/popup-content';
-import { PopupService } from '@mobile/components/popup-service';
+import { type PopupContent } from '@mobile/components/popups/popup-content';
+import { PopupService } from '@mobile/components/popups/popup-service';
 import { SharedModule } from '@mobile/components/shared-module';
 import { LoadingSpinnerService } from '@mobile/shell/loading-spinner-service';
 

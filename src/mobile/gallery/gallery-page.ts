@@ -1,7 +1,7 @@
 import { Component, inject, input } from '@angular/core';
-import { CombinedAlertDatasource } from '@common/data/combined-alert-datasource';
-import { Alert } from '@common/models/alert';
-import { AlertContainer } from '@common/models/alert-container';
+import { CombinedAlertDataSource } from '@common/monitoring/combined-alert-data-source';
+import { Alert } from '@common/monitoring/alert';
+import { AlertContainer } from '@common/monitoring/alert-container';
 import { type NavigationTabItem } from '@mobile/components/navigation-tabs-component';
 import { SharedModule } from '@mobile/components/shared-module';
 import { Theme, ThemingService } from '@mobile/shell/platform/theming-service';
@@ -31,7 +31,7 @@ const alerts = new AlertContainer(
     GalleryTexts,
     GalleryWidgets,
   ],
-  providers: [{ provide: CombinedAlertDatasource, useValue: { getPeriodicallyNonNull: () => of(alerts) } }],
+  providers: [{ provide: CombinedAlertDataSource, useValue: { getPeriodicallyNonNull: () => of(alerts) } }],
   template: `
     <ion-header>
       <ion-toolbar>

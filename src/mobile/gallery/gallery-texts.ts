@@ -1,6 +1,6 @@
 import { Component, inject, signal } from '@angular/core';
-import { LandingPageContainer, LandingPageDatasource } from '@common/data/landing-page-datasource';
-import { Device } from '@common/models/device';
+import { LandingPageContainer, LandingPageDataSource } from '@common/sites/landing-page-data-source';
+import { Device } from '@common/devices/device';
 import { SharedModule } from '@mobile/components/shared-module';
 import { type TextLink } from '@mobile/components/text-with-links-component';
 import { TranslateService } from '@ngx-translate/core';
@@ -36,7 +36,7 @@ const help = {
 @Component({
   selector: 'app-gallery-texts',
   imports: [SharedModule],
-  providers: [{ provide: LandingPageDatasource, useValue: { getPeriodicallyNonNull: () => of(landingPage) } }],
+  providers: [{ provide: LandingPageDataSource, useValue: { getPeriodicallyNonNull: () => of(landingPage) } }],
   templateUrl: './gallery-texts.html',
 })
 export class GalleryTexts {

@@ -1,7 +1,7 @@
 import { Component, signal } from '@angular/core';
 import { FormControl } from '@angular/forms';
 import { PastilleColorStyle } from '@mobile/components/pastille-component';
-import { type SelectItem } from '@mobile/components/select-block-component';
+import { type SelectItem } from '@mobile/components/forms/select-block-component';
 import { SharedModule } from '@mobile/components/shared-module';
 
 @Component({ selector: 'app-gallery-widgets', imports: [SharedModule], templateUrl: './gallery-widgets.html' })

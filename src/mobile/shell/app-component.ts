@@ -1,8 +1,8 @@
 import { Component, DOCUMENT, inject, Injector } from '@angular/core';
 import { ChildrenOutletContexts, NavigationEnd, Router } from '@angular/router';
 import { HealthCheckDataSource } from '@common/session/health-check-data-source';
-import { logText } from '@common/session/log-text';
-import { LoggerService } from '@common/session/logger-service';
+import { logText } from '@common/vocabulary/log-text';
+import { LoggerService } from '@common/vocabulary/logger-service';
 import { RestDataSource } from '@common/session/rest-data-source';
 import { SecurityService } from '@common/session/security-service';
 import { ReplacePipe } from '@common/vocabulary/replace-pipe';
@@ -101,7 +101,7 @@ export class AppComponent {
   /** These are fetched after the first page, which does without them. */
   private async startServices(): Promise<void> {
     const [{ CapabilitiesService }, { AppUpdateService }, { NotificationService }] = await Promise.all([
-      import('@common/data/capabilities-service'),
+      import('@common/sites/capabilities-service'),
       import('./app-update-service'),
       import('./notification-service'),
     ]);

@@ -21,7 +21,7 @@ import { AbstractConnectivityService } from '@common/session/abstract-connectivi
 import { SilentNotificationDisplay } from '@common/session/abstract-notification-display';
 import { authHttpInterceptor } from '@common/session/auth-http-interceptor';
 import { ConfigService } from '@common/session/config-service';
-import { LoggerService } from '@common/session/logger-service';
+import { LoggerService } from '@common/vocabulary/logger-service';
 import { SecurityService } from '@common/session/security-service';
 import { SecurityTokenService } from '@common/session/security-token-service';
 import { LocaleHelper } from '@common/vocabulary/locale-helper';

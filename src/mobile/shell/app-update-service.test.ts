@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import { AlertContainer } from '@common/models/alert-container';
-import { CapabilitiesService } from '@common/data/capabilities-service';
+import { AlertContainer } from '@common/monitoring/alert-container';
+import { CapabilitiesService } from '@common/sites/capabilities-service';
 import { LocaleHelper } from '@common/vocabulary/locale-helper';
 import { Subject } from 'rxjs';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';

@@ -1,11 +1,11 @@
 import { inject, Injectable } from '@angular/core';
 import type { AppUpdateInfo } from '@capawesome/capacitor-app-update';
-import { CapabilitiesService } from '@common/data/capabilities-service';
-import { Alert } from '@common/models/alert';
-import { AlertContainer } from '@common/models/alert-container';
-import { logText } from '@common/session/log-text';
-import { LoggerService } from '@common/session/logger-service';
-import { AlertType } from '@common/vocabulary/alert-type';
+import { CapabilitiesService } from '@common/sites/capabilities-service';
+import { Alert } from '@common/monitoring/alert';
+import { AlertContainer } from '@common/monitoring/alert-container';
+import { logText } from '@common/vocabulary/log-text';
+import { LoggerService } from '@common/vocabulary/logger-service';
+import { AlertType } from '@common/monitoring/alert-type';
 import { ApiAlertSeverity } from '@common/vocabulary/api-enums';
 import { LocaleHelper } from '@common/vocabulary/locale-helper';
 import { WhiteLabelBrand } from '@common/vocabulary/white-label-brand';

@@ -1,8 +1,8 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { type ErrorHandler, inject, Injectable, Injector } from '@angular/core';
-import { ClientDisconnectedError } from '@common/models/client-disconnected-error';
-import { logText } from '@common/session/log-text';
-import { LoggerService } from '@common/session/logger-service';
+import { ClientDisconnectedError } from '@common/clients/client-disconnected-error';
+import { logText } from '@common/vocabulary/log-text';
+import { LoggerService } from '@common/vocabulary/logger-service';
 import { ReplacePipe } from '@common/vocabulary/replace-pipe';
 import { type ShownError } from '@mobile/sites/error/error-page';
 import { NavController } from '@ionic/angular';

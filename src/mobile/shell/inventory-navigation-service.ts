@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
-import { type Device } from '@common/models/device';
-import { type DeviceEntity } from '@common/models/device-entity';
-import { DeviceStack } from '@common/models/device-stack';
-import { EthernetPort } from '@common/models/ethernet-port';
-import { type Port } from '@common/models/port';
+import { type Device } from '@common/devices/device';
+import { type DeviceEntity } from '@common/devices/device-entity';
+import { DeviceStack } from '@common/devices/device-stack';
+import { EthernetPort } from '@common/ports/ethernet-port';
+import { type Port } from '@common/ports/port';
 import { SelectedSiteService } from '@common/session/selected-site-service';
 import { sitePath } from '@common/session/site-path';
 

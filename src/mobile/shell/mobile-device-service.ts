@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { MobileDevice } from '@common/models/mobile-device';
+import { MobileDevice } from '@common/account/mobile-device';
 import { LocaleHelper } from '@common/vocabulary/locale-helper';
 import { AppInformation } from './platform/app-information';
 import { PlatformService } from './platform/platform-service';

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { LoggerService } from '@common/session/logger-service';
+import { LoggerService } from '@common/vocabulary/logger-service';
 import { AccessTokenState, SecurityTokenService } from '@common/session/security-token-service';
 import { defer, type Observable } from 'rxjs';
 import { SecureStorage } from './platform/secure-storage';

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { AbstractNotificationDisplay, type NotificationContent } from '@common/session/abstract-notification-display';
-import { LoggerService } from '@common/session/logger-service';
+import { LoggerService } from '@common/vocabulary/logger-service';
 import { ToastController } from '@ionic/angular';
 import { TranslateService } from '@ngx-translate/core';
 

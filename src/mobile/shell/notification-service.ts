@@ -1,11 +1,11 @@
 import { inject, Injectable } from '@angular/core';
 import type { PushNotificationSchema } from '@capacitor/push-notifications';
-import { logText } from '@common/session/log-text';
-import { LoggerService } from '@common/session/logger-service';
+import { logText } from '@common/vocabulary/log-text';
+import { LoggerService } from '@common/vocabulary/logger-service';
 import { SecurityService } from '@common/session/security-service';
 import { sitePath } from '@common/session/site-path';
 import { VarnelClientService } from '@common/session/varnel-client-service';
-import { AlertType } from '@common/vocabulary/alert-type';
+import { AlertType } from '@common/monitoring/alert-type';
 import { NavController, PopoverController } from '@ionic/angular';
 import { TranslateService } from '@ngx-translate/core';
 import { filter, from, type Subscription, switchMap, take } from 'rxjs';

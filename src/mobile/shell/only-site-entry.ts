@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
-import { type Site } from '@common/models/site';
-import { type SiteContainer } from '@common/models/site-container';
+import { type Site } from '@common/sites/site';
+import { type SiteContainer } from '@common/sites/site-container';
 import { sitePath } from '@common/session/site-path';
 import { NavController } from '@ionic/angular';
 

@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { type CanActivate } from '@angular/router';
-import { SiteDataSource } from '@common/data/site-data-source';
-import { type SiteContainer } from '@common/models/site-container';
+import { SiteDataSource } from '@common/sites/site-data-source';
+import { type SiteContainer } from '@common/sites/site-container';
 import { HttpConstants } from '@common/session/http-constants';
-import { LoggerService } from '@common/session/logger-service';
+import { LoggerService } from '@common/vocabulary/logger-service';
 import { SelectedSiteService } from '@common/session/selected-site-service';
 import { catchError, defaultIfEmpty, map, type Observable, of, tap, timeout } from 'rxjs';
 import { OnlySiteEntry } from './only-site-entry';

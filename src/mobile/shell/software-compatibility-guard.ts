@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { type ActivatedRouteSnapshot, type CanActivateChild, type RouterStateSnapshot } from '@angular/router';
-import { PortalManagerDataSource } from '@common/data/portal-manager-data-source';
-import { logText } from '@common/session/log-text';
-import { LoggerService } from '@common/session/logger-service';
+import { PortalManagerDataSource } from '@common/account/portal-manager-data-source';
+import { logText } from '@common/vocabulary/log-text';
+import { LoggerService } from '@common/vocabulary/logger-service';
 import { NavController, Platform } from '@ionic/angular';
 import { firstValueFrom } from 'rxjs';
 import { ConnectivityService } from './connectivity-service';

@@ -1,6 +1,6 @@
 import { Injectable, signal } from '@angular/core';
-import { StatsDataSource } from '@common/data/stats-data-source';
-import { type ApplicationUsageContainer } from '@common/models/application-usage-container';
+import { StatsDataSource } from '@common/clients/stats-data-source';
+import { type ApplicationUsageContainer } from '@common/clients/application-usage-container';
 
 /** The application usage that the pages of applications hand each other. */
 @Injectable()

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import { type CloudForTests } from '@common/data/cloud-for-tests';
-import { type ClientListItem } from '@common/models/client-list-item';
+import { type CloudForTests } from '@common/session/cloud-for-tests';
+import { type ClientListItem } from '@common/clients/client-list-item';
 import { ListFilter } from '@common/vocabulary/list-filter';
 import { ToastController } from '@ionic/angular';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';

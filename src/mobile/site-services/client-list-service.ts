@@ -1,16 +1,16 @@
 import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
-import { CapabilitiesService } from '@common/data/capabilities-service';
-import { ClientBlacklistDatasource } from '@common/data/client-blacklist-datasource';
-import { ClientDetailsDatasource } from '@common/data/client-details-datasource';
-import { ClientSummaryDatasource } from '@common/data/client-summary-datasource';
-import { InventoryDatasource } from '@common/data/inventory-datasource';
-import { BlockedClient } from '@common/models/blocked-client';
-import { type ClientContainer } from '@common/models/client-container';
-import { type ClientDetails } from '@common/models/client-details';
-import { type ClientListItem } from '@common/models/client-list-item';
-import { logText } from '@common/session/log-text';
-import { LoggerService } from '@common/session/logger-service';
+import { CapabilitiesService } from '@common/sites/capabilities-service';
+import { ClientBlacklistDataSource } from '@common/clients/client-blacklist-data-source';
+import { ClientDetailsDataSource } from '@common/clients/client-details-data-source';
+import { ClientSummaryDataSource } from '@common/clients/client-summary-data-source';
+import { InventoryDataSource } from '@common/devices/inventory-data-source';
+import { BlockedClient } from '@common/clients/blocked-client';
+import { type ClientContainer } from '@common/clients/client-container';
+import { type ClientDetails } from '@common/clients/client-details';
+import { type ClientListItem } from '@common/clients/client-list-item';
+import { logText } from '@common/vocabulary/log-text';
+import { LoggerService } from '@common/vocabulary/logger-service';
 import { sitePath } from '@common/session/site-path';
 import { type ListFilter } from '@common/vocabulary/list-filter';
 import { ReplacePipe } from '@common/vocabulary/replace-pipe';
@@ -57,10 +57,10 @@ const TOAST_DURATION_MS = 3000;
  */
 @Injectable()
 export class ClientListService {
-  private readonly clientBlacklistDatasource = inject(ClientBlacklistDatasource);
-  private readonly clientSummaryDatasource = inject(ClientSummaryDatasource);
-  private readonly clientDetailsDatasource = inject(ClientDetailsDatasource);
-  private readonly inventoryDatasource = inject(InventoryDatasource);
+  private readonly clientBlacklistDataSource = inject(ClientBlacklistDataSource);
+  private readonly clientSummaryDataSource = inject(ClientSummaryDataSource);
+  private readonly clientDetailsDataSource = inject(ClientDetailsDataSource);
+  private readonly inventoryDataSource = inject(InventoryDataSource);
   private readonly capabilitiesService = inject(CapabilitiesService);
   private readonly logger = inject(LoggerService);
   private readonly toastCtrl = inject(ToastController);
@@ -127,8 +127,8 @@ export class ClientListService {
   startPolling(): void {
     this.stopPolling();
     this.polling = combineLatest([
-      this.clientBlacklistDatasource.getPeriodicallyNonNull(),
-      this.clientSummaryDatasource.getPeriodicallyNonNull(),
+      this.clientBlacklistDataSource.getPeriodicallyNonNull(),
+      this.clientSummaryDataSource.getPeriodicallyNonNull(),
     ])
       .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe(([{ sortedBlacklistedClient }, clients]) => {
@@ -144,18 +144,18 @@ export class ClientListService {
 
   setFiltering(clientFilter: ClientFilter): void {
     this.heldFilter.set(clientFilter);
-    this.clientSummaryDatasource.forceRefresh();
+    this.clientSummaryDataSource.forceRefresh();
   }
 
   setWatchlistFiltering(clientFilter: ClientFilter): void {
     this.heldWatchlistFilter.set(clientFilter);
-    this.clientSummaryDatasource.forceRefresh();
+    this.clientSummaryDataSource.forceRefresh();
   }
 
   resetFiltering(): void {
     this.heldFilter.set(undefined);
     this.heldWatchlistFilter.set(undefined);
-    this.clientSummaryDatasource.forceRefresh();
+    this.clientSummaryDataSource.forceRefresh();
   }
 
   getCurrentClient(): ClientDetails | undefined {
@@ -174,7 +174,7 @@ export class ClientListService {
   /** Answers none when the client can't be read, or when another one was selected meanwhile. */
   setSelectedClientById(id: string): Observable<ClientDetails | undefined> {
     this.currentClientId = id;
-    return this.clientDetailsDatasource.getClientDetailsWithNull(id).pipe(
+    return this.clientDetailsDataSource.getClientDetailsWithNull(id).pipe(
       map((client) => {
         if (id !== this.currentClientId) {
           return undefined;
@@ -207,8 +207,8 @@ export class ClientListService {
         return throwError(() => error);
       }),
       finalize(() => {
-        this.clientBlacklistDatasource.forceRefresh();
-        this.clientSummaryDatasource.forceRefresh();
+        this.clientBlacklistDataSource.forceRefresh();
+        this.clientSummaryDataSource.forceRefresh();
       }),
     );
   }
@@ -226,25 +226,25 @@ export class ClientListService {
     switch (action) {
       case ClientAction.BLOCK:
         return {
-          command: this.clientBlacklistDatasource.create(
+          command: this.clientBlacklistDataSource.create(
             new BlockedClient({ macAddress: client.macAddress.getFormattedStr() }),
           ),
           toastKey: 'clients-list.toast-blocked',
         };
       case ClientAction.POWER_CYCLE:
         return {
-          command: this.inventoryDatasource.powerCyclePort(client.deviceId!, client.portNumber!),
+          command: this.inventoryDataSource.powerCyclePort(client.deviceId!, client.portNumber!),
           toastKey: 'clients-list.toast-power-cycling',
         };
       case ClientAction.ADD_TO_WATCHLIST:
         return {
-          command: this.clientDetailsDatasource.addClientToWatchlist(client.id),
+          command: this.clientDetailsDataSource.addClientToWatchlist(client.id),
           toastKey: 'clients-list.toast-watchlist.add',
           errorText: 'Failed to add client to watchlist',
         };
       case ClientAction.REMOVE_FROM_WATCHLIST:
         return {
-          command: this.clientDetailsDatasource.removeClientFromWatchlist(client.id),
+          command: this.clientDetailsDataSource.removeClientFromWatchlist(client.id),
           toastKey: 'clients-list.toast-watchlist.remove',
           errorText: 'Failed to remove client from watchlist',
         };

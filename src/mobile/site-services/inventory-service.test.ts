@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import { type CloudForTests } from '@common/data/cloud-for-tests';
-import { type Device } from '@common/models/device';
+import { type CloudForTests } from '@common/session/cloud-for-tests';
+import { type Device } from '@common/devices/device';
 import { ListFilter } from '@common/vocabulary/list-filter';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { InventoryService } from './inventory-service';

@@ -1,22 +1,22 @@
 import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
-import { CapabilitiesService } from '@common/data/capabilities-service';
-import { DeviceStackDataSource } from '@common/data/device-stack-data-source';
-import { InventoryDatasource } from '@common/data/inventory-datasource';
-import { SiteTopologyDataSource } from '@common/data/site-topology-data-source';
-import { type Device } from '@common/models/device';
-import { DeviceContainer } from '@common/models/device-container';
-import { type DeviceEntity } from '@common/models/device-entity';
-import { type DeviceStack } from '@common/models/device-stack';
-import { DeviceStackContainer } from '@common/models/device-stack-container';
-import { type SiteGraphTopology } from '@common/models/site-graph-topology';
+import { CapabilitiesService } from '@common/sites/capabilities-service';
+import { DeviceStackDataSource } from '@common/devices/device-stack-data-source';
+import { InventoryDataSource } from '@common/devices/inventory-data-source';
+import { SiteTopologyDataSource } from '@common/monitoring/site-topology-data-source';
+import { type Device } from '@common/devices/device';
+import { DeviceContainer } from '@common/devices/device-container';
+import { type DeviceEntity } from '@common/devices/device-entity';
+import { type DeviceStack } from '@common/devices/device-stack';
+import { DeviceStackContainer } from '@common/devices/device-stack-container';
+import { type SiteGraphTopology } from '@common/monitoring/site-graph-topology';
 import { SelectedSiteService } from '@common/session/selected-site-service';
 import { sitePath } from '@common/session/site-path';
 import { isTruthy } from '@common/vocabulary/is-truthy';
 import { type ListFilter } from '@common/vocabulary/list-filter';
-import { type MoreMenuItem } from '@mobile/components/more-menu-item';
+import { type MoreMenuItem } from '@mobile/components/popups/more-menu-item';
 import { type NavigationTabItem } from '@mobile/components/navigation-tabs-component';
-import { PopupService } from '@mobile/components/popup-service';
+import { PopupService } from '@mobile/components/popups/popup-service';
 import { TranslateService } from '@ngx-translate/core';
 import {
   BehaviorSubject,
@@ -54,7 +54,7 @@ export enum InventoryMoreAction {
  */
 @Injectable()
 export class InventoryService {
-  readonly inventoryDatasource = inject(InventoryDatasource);
+  readonly inventoryDataSource = inject(InventoryDataSource);
   private readonly deviceStackDataSource = inject(DeviceStackDataSource);
   private readonly siteTopologyDataSource = inject(SiteTopologyDataSource);
   private readonly selectedSiteService = inject(SelectedSiteService);
@@ -135,7 +135,7 @@ export class InventoryService {
   startPolling(): void {
     this.stopPolling();
     this.polling = combineLatest([
-      this.inventoryDatasource.getPeriodicallyNonNull(),
+      this.inventoryDataSource.getPeriodicallyNonNull(),
       this.deviceStackDataSource.getPeriodicallyNonNull(),
     ])
       .pipe(takeUntilDestroyed(this.destroyRef))
@@ -154,18 +154,18 @@ export class InventoryService {
 
   forceRefresh(): void {
     this.dataInitialized.next(false);
-    this.inventoryDatasource.forceRefresh();
+    this.inventoryDataSource.forceRefresh();
     this.deviceStackDataSource.forceRefresh();
   }
 
   setFiltering(deviceFilter: ListFilter<Device>): void {
     this.heldFilter.set(deviceFilter);
-    this.inventoryDatasource.forceRefresh();
+    this.inventoryDataSource.forceRefresh();
   }
 
   resetFiltering(): void {
     this.heldFilter.set(undefined);
-    this.inventoryDatasource.forceRefresh();
+    this.inventoryDataSource.forceRefresh();
   }
 
   /** Emits at once when there is data, and whenever some has arrived. */

@@ -1,16 +1,16 @@
 import { type DestroyRef, inject, signal } from '@angular/core';
 import { Router } from '@angular/router';
-import { CapabilitiesService } from '@common/data/capabilities-service';
-import { WiredNetworkDatasource } from '@common/data/wired-network-datasource';
-import { type SharedServiceGroup } from '@common/models/shared-service-group';
-import { type WiredNetwork } from '@common/models/wired-network';
-import { type WirelessNetwork } from '@common/models/wireless-network';
-import { logText } from '@common/session/log-text';
-import { LoggerService } from '@common/session/logger-service';
+import { CapabilitiesService } from '@common/sites/capabilities-service';
+import { WiredNetworkDataSource } from '@common/networks/wired-network-data-source';
+import { type SharedServiceGroup } from '@common/networks/shared-service-group';
+import { type WiredNetwork } from '@common/networks/wired-network';
+import { type WirelessNetwork } from '@common/networks/wireless-network';
+import { logText } from '@common/vocabulary/log-text';
+import { LoggerService } from '@common/vocabulary/logger-service';
 import { type RestDataSource } from '@common/session/rest-data-source';
 import { SelectedSiteService } from '@common/session/selected-site-service';
-import { type MoreMenuItem } from '@mobile/components/more-menu-item';
-import { PopupService } from '@mobile/components/popup-service';
+import { type MoreMenuItem } from '@mobile/components/popups/more-menu-item';
+import { PopupService } from '@mobile/components/popups/popup-service';
 import { LoadingSpinnerService } from '@mobile/shell/loading-spinner-service';
 import { NavController } from '@ionic/angular';
 import { TranslateService } from '@ngx-translate/core';
@@ -26,7 +26,7 @@ export enum NetworkMoreAction {
 export abstract class NetworkBaseService<Network extends WiredNetwork | WirelessNetwork> {
   protected readonly capabilities = inject(CapabilitiesService);
   protected readonly networkService = inject(NetworkService);
-  protected readonly wiredNetworkDatasource = inject(WiredNetworkDatasource);
+  protected readonly wiredNetworkDataSource = inject(WiredNetworkDataSource);
   protected readonly popupService = inject(PopupService);
   private readonly selectedSiteService = inject(SelectedSiteService);
   private readonly loadingSpinnerService = inject(LoadingSpinnerService);
@@ -37,7 +37,7 @@ export abstract class NetworkBaseService<Network extends WiredNetwork | Wireless
   private readonly siteId = inject(SITE_ID);
 
   /** Where the network is deleted. */
-  protected abstract readonly networkConfigDatasource: Pick<RestDataSource<unknown>, 'delete'>;
+  protected abstract readonly networkConfigDataSource: Pick<RestDataSource<unknown>, 'delete'>;
 
   /** As the cloud has it. */
   originalNetwork!: Network;
@@ -82,7 +82,7 @@ export abstract class NetworkBaseService<Network extends WiredNetwork | Wireless
       return;
     }
     const { originalNetwork, network } = this;
-    this.wiredNetworkDatasource
+    this.wiredNetworkDataSource
       .updateSharedServiceList(this.wiredNetworkId, groups, { siteId: this.siteId })
       .subscribe({
         next: () => {
@@ -136,8 +136,8 @@ export abstract class NetworkBaseService<Network extends WiredNetwork | Wireless
   }
 
   private sendDeletion(): Observable<true> {
-    return this.networkConfigDatasource.delete(this.originalNetwork, { siteId: this.siteId }).pipe(
-      switchMap(() => this.wiredNetworkDatasource.getOnce()),
+    return this.networkConfigDataSource.delete(this.originalNetwork, { siteId: this.siteId }).pipe(
+      switchMap(() => this.wiredNetworkDataSource.getOnce()),
       map((): true => {
         this.loggerService.info(`Deleted network: ${this.network.id}`);
         return true;

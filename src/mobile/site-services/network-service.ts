@@ -1,10 +1,10 @@
 import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { CapabilitiesService } from '@common/data/capabilities-service';
-import { WiredNetworkDatasource } from '@common/data/wired-network-datasource';
-import { type WiredNetwork } from '@common/models/wired-network';
-import { type WiredNetworkContainer } from '@common/models/wired-network-container';
-import { type WirelessNetwork } from '@common/models/wireless-network';
+import { CapabilitiesService } from '@common/sites/capabilities-service';
+import { WiredNetworkDataSource } from '@common/networks/wired-network-data-source';
+import { type WiredNetwork } from '@common/networks/wired-network';
+import { type WiredNetworkContainer } from '@common/networks/wired-network-container';
+import { type WirelessNetwork } from '@common/networks/wireless-network';
 import { map, type Observable, Subject, Subscription } from 'rxjs';
 
 /**
@@ -13,7 +13,7 @@ import { map, type Observable, Subject, Subscription } from 'rxjs';
  */
 @Injectable()
 export class NetworkService {
-  private readonly wiredNetworkDataSource = inject(WiredNetworkDatasource);
+  private readonly wiredNetworkDataSource = inject(WiredNetworkDataSource);
   private readonly capabilities = inject(CapabilitiesService);
   private readonly destroyRef = inject(DestroyRef);
 

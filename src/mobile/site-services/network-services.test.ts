@@ -1,6 +1,6 @@
 import { type DestroyRef, type Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { type CloudForTests } from '@common/data/cloud-for-tests';
+import { type CloudForTests } from '@common/session/cloud-for-tests';
 import { LoadingSpinnerService } from '@mobile/shell/loading-spinner-service';
 import { NavController } from '@ionic/angular';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';

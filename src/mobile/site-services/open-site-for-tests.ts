@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import { CloudForTests } from '@common/data/cloud-for-tests';
-import { Site } from '@common/models/site';
+import { CloudForTests } from '@common/session/cloud-for-tests';
+import { Site } from '@common/sites/site';
 import { SelectedSiteService } from '@common/session/selected-site-service';
 import { translateForTests } from '@common/vocabulary/translate-for-tests';
 import { provideIonicAngular } from '@ionic/angular';

@@ -1,7 +1,7 @@
 import { Injectable } from '@angular/core';
-import { EthernetPort } from '@common/models/ethernet-port';
-import { type PortAccessControlSettings } from '@common/models/port-access-control-settings';
-import { TrunkPort } from '@common/models/trunk-port';
+import { EthernetPort } from '@common/ports/ethernet-port';
+import { type PortAccessControlSettings } from '@common/ports/port-access-control-settings';
+import { TrunkPort } from '@common/ports/trunk-port';
 
 /** The port or link aggregation under edit, a clone of the inventory's, and the site's settings for authentication. */
 @Injectable()

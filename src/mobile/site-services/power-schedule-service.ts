@@ -1,14 +1,14 @@
 import { inject, Injectable } from '@angular/core';
-import { PoeScheduleDatasource } from '@common/data/poe-schedule-datasource';
-import { type PoeSchedule } from '@common/models/poe-schedule';
-import { ScheduleKind } from '@common/vocabulary/schedule-kind';
+import { PoeScheduleDataSource } from '@common/ports/poe-schedule-data-source';
+import { type PoeSchedule } from '@common/ports/poe-schedule';
+import { ScheduleKind } from '@common/networks/schedule-kind';
 import { defer, map, type Observable, of } from 'rxjs';
 import { SITE_ID } from './site-id';
 
 /** The PoE schedule of the open site while pages edit it. */
 @Injectable()
 export class PowerScheduleService {
-  private readonly poeScheduleDatasource = inject(PoeScheduleDatasource);
+  private readonly poeScheduleDataSource = inject(PoeScheduleDataSource);
   private readonly siteId = inject(SITE_ID);
 
   /** Otherwise the page that opened the schedule saves it with its own changes. */
@@ -21,7 +21,7 @@ export class PowerScheduleService {
     return defer(() =>
       this.poeSchedule
         ? of(this.poeSchedule)
-        : this.poeScheduleDatasource.getOnce().pipe(
+        : this.poeScheduleDataSource.getOnce().pipe(
             map(({ poeSchedule }) => {
               this.poeSchedule = poeSchedule;
               this.initPoeScheduleData = bodyOf(poeSchedule);
@@ -48,7 +48,7 @@ export class PowerScheduleService {
     schedule.activeSchedule = schedule.weekSchedule.enabled ? ScheduleKind.WEEK : ScheduleKind.SIMPLE;
     this.poeSchedule = poeSchedule;
     const body = bodyOf(poeSchedule);
-    this.poeScheduleDatasource.update(poeSchedule, { siteId: this.siteId }).subscribe({
+    this.poeScheduleDataSource.update(poeSchedule, { siteId: this.siteId }).subscribe({
       next: () => (this.initPoeScheduleData = body),
       error: () => {},
     });

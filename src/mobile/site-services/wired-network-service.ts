@@ -1,15 +1,15 @@
 import { inject, Injectable } from '@angular/core';
-import { DefaultWiredNetworkDataSource } from '@common/data/default-wired-network-data-source';
-import { ReservedIpSubnetsDataSource } from '@common/data/reserved-ip-subnets-data-source';
-import { type WiredNetwork } from '@common/models/wired-network';
-import { type MoreMenuItem } from '@mobile/components/more-menu-item';
+import { DefaultWiredNetworkDataSource } from '@common/networks/default-wired-network-data-source';
+import { ReservedIpSubnetsDataSource } from '@common/networks/reserved-ip-subnets-data-source';
+import { type WiredNetwork } from '@common/networks/wired-network';
+import { type MoreMenuItem } from '@mobile/components/popups/more-menu-item';
 import { defer, EMPTY, forkJoin, map, type Observable, of } from 'rxjs';
 import { NetworkBaseService, NetworkMoreAction } from './network-base-service';
 
 /** The editor of one wired network. */
 @Injectable()
 export class WiredNetworkService extends NetworkBaseService<WiredNetwork> {
-  protected readonly networkConfigDatasource = this.wiredNetworkDatasource;
+  protected readonly networkConfigDataSource = this.wiredNetworkDataSource;
   private readonly defaultWiredNetworkDataSource = inject(DefaultWiredNetworkDataSource);
   private readonly reservedIpSubnetsDataSource = inject(ReservedIpSubnetsDataSource);
 

@@ -1,17 +1,17 @@
 import { inject, Injectable } from '@angular/core';
-import { DefaultWirelessNetworkDatasource } from '@common/data/default-wireless-network-datasource';
-import { NetworkDatasource } from '@common/data/network-datasource';
-import { type WirelessNetwork } from '@common/models/wireless-network';
+import { DefaultWirelessNetworkDataSource } from '@common/networks/default-wireless-network-data-source';
+import { NetworkDataSource } from '@common/networks/network-data-source';
+import { type WirelessNetwork } from '@common/networks/wireless-network';
 import { isTruthy } from '@common/vocabulary/is-truthy';
-import { type MoreMenuItem } from '@mobile/components/more-menu-item';
+import { type MoreMenuItem } from '@mobile/components/popups/more-menu-item';
 import { defer, filter, map, type Observable, of, tap } from 'rxjs';
 import { NetworkBaseService, NetworkMoreAction } from './network-base-service';
 
 /** The editor of one wireless network. */
 @Injectable()
 export class WirelessNetworkService extends NetworkBaseService<WirelessNetwork> {
-  protected readonly networkConfigDatasource = inject(NetworkDatasource);
-  private readonly defaultWirelessNetworkDatasource = inject(DefaultWirelessNetworkDatasource);
+  protected readonly networkConfigDataSource = inject(NetworkDataSource);
+  private readonly defaultWirelessNetworkDataSource = inject(DefaultWirelessNetworkDataSource);
 
   isNewNetwork = false;
 
@@ -52,6 +52,6 @@ export class WirelessNetworkService extends NetworkBaseService<WirelessNetwork> 
   private findOrCreate(id: string | undefined): Observable<WirelessNetwork> {
     return id
       ? of(this.networkService.getWirelessNetworkList().find((network) => network.id === id)).pipe(filter(isTruthy))
-      : this.defaultWirelessNetworkDatasource.getOnce().pipe(map((template) => template.getDefaultNetwork()));
+      : this.defaultWirelessNetworkDataSource.getOnce().pipe(map((template) => template.getDefaultNetwork()));
   }
 }

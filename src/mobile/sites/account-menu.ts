@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { type MoreMenuItem } from '@mobile/components/more-menu-item';
-import { PopupService } from '@mobile/components/popup-service';
+import { type MoreMenuItem } from '@mobile/components/popups/more-menu-item';
+import { PopupService } from '@mobile/components/popups/popup-service';
 
 enum AccountMenuAction {
   AccountManagement,

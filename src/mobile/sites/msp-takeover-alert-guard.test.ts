@@ -1,9 +1,9 @@
 import { TestBed } from '@angular/core/testing';
 import { type ActivatedRouteSnapshot } from '@angular/router';
-import { CombinedAlertDatasource } from '@common/data/combined-alert-datasource';
-import { SiteDataSource } from '@common/data/site-data-source';
-import { AlertReplyContainer } from '@common/models/alert-container';
-import { SiteContainer } from '@common/models/site-container';
+import { CombinedAlertDataSource } from '@common/monitoring/combined-alert-data-source';
+import { SiteDataSource } from '@common/sites/site-data-source';
+import { AlertReplyContainer } from '@common/monitoring/alert-container';
+import { SiteContainer } from '@common/sites/site-container';
 import { EMPTY, firstValueFrom, of } from 'rxjs';
 import { expect, it } from 'vitest';
 import { MspTakeoverAlertGuard } from './msp-takeover-alert-guard';
@@ -26,7 +26,7 @@ it.each([
 ])('leads from alert %s with the sites %o to %s', async (alertId, elements, page) => {
   TestBed.configureTestingModule({
     providers: [
-      { provide: CombinedAlertDatasource, useValue: { getOnce: () => of(alerts) } },
+      { provide: CombinedAlertDataSource, useValue: { getOnce: () => of(alerts) } },
       { provide: SiteDataSource, useValue: { getOnce: () => of(new SiteContainer({ elements } as never)) } },
     ],
   });
@@ -36,7 +36,7 @@ it.each([
 
 it('opens nothing when the cloud refuses to tell', async () => {
   TestBed.configureTestingModule({
-    providers: [{ provide: CombinedAlertDatasource, useValue: { getOnce: () => EMPTY } }],
+    providers: [{ provide: CombinedAlertDataSource, useValue: { getOnce: () => EMPTY } }],
   });
   const route = { params: { alertId: '1' } } as unknown as ActivatedRouteSnapshot;
   expect(await firstValueFrom(TestBed.inject(MspTakeoverAlertGuard).canActivate(route))).toBe(false);

@@ -1,19 +1,19 @@
 import { inject, Injectable } from '@angular/core';
 import { type ActivatedRouteSnapshot, type CanActivate, Router, type UrlTree } from '@angular/router';
-import { CombinedAlertDatasource } from '@common/data/combined-alert-datasource';
-import { SiteDataSource } from '@common/data/site-data-source';
-import { AlertType } from '@common/vocabulary/alert-type';
+import { CombinedAlertDataSource } from '@common/monitoring/combined-alert-data-source';
+import { SiteDataSource } from '@common/sites/site-data-source';
+import { AlertType } from '@common/monitoring/alert-type';
 import { defaultIfEmpty, map, type Observable, of, switchMap } from 'rxjs';
 
 /** Leads from the notification that a provider wants to manage sites to the page that answers it. */
 @Injectable({ providedIn: 'root' })
 export class MspTakeoverAlertGuard implements CanActivate {
-  private readonly combinedAlertDatasource = inject(CombinedAlertDatasource);
+  private readonly combinedAlertDataSource = inject(CombinedAlertDataSource);
   private readonly siteDataSource = inject(SiteDataSource);
   private readonly router = inject(Router);
 
   canActivate({ params: { alertId } }: ActivatedRouteSnapshot): Observable<boolean | UrlTree> {
-    return this.combinedAlertDatasource.getOnce({ includeGlobalAlertInSite: true }).pipe(
+    return this.combinedAlertDataSource.getOnce({ includeGlobalAlertInSite: true }).pipe(
       map((alerts) => alerts?.getSortedAlertList().find(({ id }) => id === alertId)),
       switchMap((alert) => (alert?.type === AlertType.MSP_TAKEOVER_REQUEST ? this.findPage(alert.id) : of(false))),
       defaultIfEmpty(false),

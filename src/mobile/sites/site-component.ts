@@ -1,7 +1,7 @@
 import { Component, DestroyRef, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { InventoryFormatterService } from '@common/data/inventory-formatter-service';
-import { SiteDataSource } from '@common/data/site-data-source';
+import { InventoryFormatterService } from '@common/devices/inventory-formatter-service';
+import { SiteDataSource } from '@common/sites/site-data-source';
 import { SelectedSiteService } from '@common/session/selected-site-service';
 import { IonRouterOutlet, type ViewWillEnter } from '@ionic/angular';
 import { AppUpdateService } from '@mobile/shell/app-update-service';

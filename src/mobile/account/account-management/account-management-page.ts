@@ -2,7 +2,7 @@ import { Component, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { NavController } from '@ionic/angular';
 import { catchError, EMPTY } from 'rxjs';
-import { UsersDataSource } from '@common/data/users-data-source';
+import { UsersDataSource } from '@common/account/users-data-source';
 import { VarnelClientService } from '@common/session/varnel-client-service';
 import { SharedModule } from '@mobile/components/shared-module';
 

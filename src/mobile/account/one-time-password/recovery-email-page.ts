@@ -1,8 +1,8 @@
 import { Component, inject } from '@angular/core';
 import { FormControl } from '@angular/forms';
 import { NavController } from '@ionic/angular';
-import { fromControl } from '@common/components/from-control';
-import { CustomValidators } from '@common/models/custom-validators';
+import { fromControl } from '@mobile/components/forms/from-control';
+import { CustomValidators } from '@common/validation/custom-validators';
 import { SecurityService } from '@common/session/security-service';
 import { SSOError } from '@common/session/sso-error';
 import { SharedModule } from '@mobile/components/shared-module';

@@ -1,7 +1,7 @@
 import { Component, inject, signal } from '@angular/core';
 import { NavController, type ViewWillEnter } from '@ionic/angular';
 import { WhiteLabelBrand } from '@common/vocabulary/white-label-brand';
-import { LoggerService } from '@common/session/logger-service';
+import { LoggerService } from '@common/vocabulary/logger-service';
 import { environment } from '@environment';
 import { SharedModule } from '@mobile/components/shared-module';
 import { AppInformation } from '@mobile/shell/platform/app-information';

@@ -1,7 +1,7 @@
 import { DOCUMENT, inject, Injectable } from '@angular/core';
 import type { Barcode } from '@capacitor-mlkit/barcode-scanning';
-import { logText } from '@common/session/log-text';
-import { LoggerService } from '@common/session/logger-service';
+import { logText } from '@common/vocabulary/log-text';
+import { LoggerService } from '@common/vocabulary/logger-service';
 import { environment } from '@environment';
 import { PlatformService } from './platform-service';
 

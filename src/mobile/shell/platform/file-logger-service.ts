@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { LoggerService } from '@common/session/logger-service';
+import { LoggerService } from '@common/vocabulary/logger-service';
 import { LogFileService } from './log-file-service';
 
 /** Logs to the phone's log file too. */

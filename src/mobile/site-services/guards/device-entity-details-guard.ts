@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { type ActivatedRouteSnapshot, type CanActivate } from '@angular/router';
-import { InventoryDatasource } from '@common/data/inventory-datasource';
-import { type DeviceStack } from '@common/models/device-stack';
-import { DeviceStackRole } from '@common/vocabulary/device-stack-role';
+import { InventoryDataSource } from '@common/devices/inventory-data-source';
+import { type DeviceStack } from '@common/devices/device-stack';
+import { DeviceStackRole } from '@common/devices/device-stack-role';
 import { defaultIfEmpty, map, type Observable, of, switchMap } from 'rxjs';
 import { InventoryService } from '../inventory-service';
 import { RunningNavigation } from '../running-navigation';
@@ -11,7 +11,7 @@ import { SiteInjectorHolder } from '../site-injector-holder';
 /** Selects the device or stack whose page opens. */
 @Injectable({ providedIn: 'root' })
 export class DeviceEntityDetailsGuard implements CanActivate {
-  private readonly inventoryDatasource = inject(InventoryDatasource);
+  private readonly inventoryDataSource = inject(InventoryDataSource);
   private readonly siteInjectorHolder = inject(SiteInjectorHolder);
   private readonly navigation = inject(RunningNavigation);
 
@@ -42,7 +42,7 @@ export class DeviceEntityDetailsGuard implements CanActivate {
     if (inventoryService.getCurrentDevice()?.id === id) {
       return of(true);
     }
-    return this.inventoryDatasource.getOnceByDeviceId(id).pipe(
+    return this.inventoryDataSource.getOnceByDeviceId(id).pipe(
       map((device) => {
         if (device) {
           inventoryService.setSelectedDevice(device);

@@ -1,11 +1,11 @@
 import { inject, Injectable } from '@angular/core';
 import { type ActivatedRouteSnapshot } from '@angular/router';
-import { CapabilitiesService } from '@common/data/capabilities-service';
-import { SiteDataSource } from '@common/data/site-data-source';
-import { type Site } from '@common/models/site';
-import { type SiteContainer } from '@common/models/site-container';
+import { CapabilitiesService } from '@common/sites/capabilities-service';
+import { SiteDataSource } from '@common/sites/site-data-source';
+import { type Site } from '@common/sites/site';
+import { type SiteContainer } from '@common/sites/site-container';
 import { EntityDetailsGuard } from '@common/session/entity-details-guard';
-import { LoggerService } from '@common/session/logger-service';
+import { LoggerService } from '@common/vocabulary/logger-service';
 import { SelectedSiteService } from '@common/session/selected-site-service';
 import { NavController } from '@ionic/angular';
 import { map, type Observable, of, switchMap, take, tap } from 'rxjs';

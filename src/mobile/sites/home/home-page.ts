@@ -3,16 +3,16 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { MenuController, NavController, Platform } from '@ionic/angular';
 import { TranslateService } from '@ngx-translate/core';
 import { defer, finalize, type Subscription, tap } from 'rxjs';
-import { PluralService } from '@common/components/plural-service';
-import { whileShown } from '@common/components/while-shown';
-import { GlobalCache } from '@common/data/global-cache';
-import { LandingPageDatasource } from '@common/data/landing-page-datasource';
-import { SiteContainer } from '@common/models/site-container';
+import { PluralService } from '@mobile/components/plural-service';
+import { whileShown } from '@mobile/components/while-shown';
+import { GlobalCache } from '@common/session/global-cache';
+import { LandingPageDataSource } from '@common/sites/landing-page-data-source';
+import { SiteContainer } from '@common/sites/site-container';
 import { SecurityService } from '@common/session/security-service';
 import { SelectedSiteService } from '@common/session/selected-site-service';
 import { sitePath } from '@common/session/site-path';
-import { NetworkTopology } from '@common/vocabulary/network-topology';
-import { SystemHealthLevel } from '@common/vocabulary/system-health-level';
+import { NetworkTopology } from '@common/sites/network-topology';
+import { SystemHealthLevel } from '@common/monitoring/system-health-level';
 import { SharedModule } from '@mobile/components/shared-module';
 import { LoadingSpinnerService } from '@mobile/shell/loading-spinner-service';
 import { AppInformation } from '@mobile/shell/platform/app-information';
@@ -40,7 +40,7 @@ const healthPictures = new Map([
 export class HomePage {
   private readonly appInformation = inject(AppInformation);
   private readonly globalCache = inject(GlobalCache);
-  private readonly landingPageDatasource = inject(LandingPageDatasource);
+  private readonly landingPageDataSource = inject(LandingPageDataSource);
   private readonly loadingSpinnerService = inject(LoadingSpinnerService);
   private readonly menuController = inject(MenuController);
   private readonly navController = inject(NavController);
@@ -66,7 +66,7 @@ export class HomePage {
   private readonly summary = whileShown(
     defer(() => {
       this.enter();
-      return this.landingPageDatasource.getPeriodicallyNonNull().pipe(
+      return this.landingPageDataSource.getPeriodicallyNonNull().pipe(
         tap(() => void this.loadingSpinnerService.dismiss()),
         finalize(() => this.leave()),
       );

@@ -1,0 +1,12 @@
+import { Injectable } from '@angular/core';
+import { CustomerCountry } from './customer-country';
+import { ApiPrefix, RestDataSource } from '@common/session/rest-data-source';
+
+/** Can be asked before anybody signs in. */
+@Injectable({ providedIn: 'root' })
+export class CustomerCountryDataSource extends RestDataSource<CustomerCountry> {
+  protected readonly resourcePath = 'country';
+  protected readonly objectType = CustomerCountry;
+  protected override readonly siteRelated = false;
+  protected override readonly apiPrefix = ApiPrefix.PUBLIC;
+}

@@ -1,0 +1,39 @@
+import { type HttpHeaders } from '@angular/common/http';
+import { Injectable } from '@angular/core';
+import { type Observable } from 'rxjs';
+import { type MobileDevice } from './mobile-device';
+import { PortalManagerVersion } from './portal-manager-version';
+import { HttpConstants } from '@common/session/http-constants';
+import { answeredAs, ApiPrefix, RestDataSource } from '@common/session/rest-data-source';
+
+export class PortalManagerContainer {
+  private readonly portalManager: PortalManagerVersion;
+
+  constructor(reply: PortalManagerVersion) {
+    this.portalManager = new PortalManagerVersion(reply);
+  }
+
+  getPortalManager(): PortalManagerVersion {
+    return this.portalManager;
+  }
+}
+
+/** Tells whether the cloud still serves this version of the app; asked before anybody signs in. */
+@Injectable({ providedIn: 'root' })
+export class PortalManagerDataSource extends RestDataSource<PortalManagerContainer> {
+  protected readonly resourcePath = 'portalManager';
+  protected readonly objectType = PortalManagerContainer;
+  protected override readonly siteRelated = false;
+  protected override readonly apiPrefix = ApiPrefix.PUBLIC;
+
+  getPortalManagerVersion(mobileDevice: MobileDevice): Observable<PortalManagerVersion> {
+    return this.create(mobileDevice).pipe(answeredAs(PortalManagerVersion));
+  }
+
+  protected override getHttpHeaderOptions(): HttpHeaders {
+    return super
+      .getHttpHeaderOptions()
+      .set('Content-Type', 'application/json')
+      .set('timeout', String(HttpConstants.REQUEST_SHORT_TIMEOUT_MS));
+  }
+}

@@ -1,0 +1,79 @@
+import { type ApiCountryCode } from '@common/vocabulary/api-enums';
+import { CountryCode } from '@common/vocabulary/country-code';
+import { ModelBase } from '@common/vocabulary/model-base';
+import {
+  type NotificationMediumMapping,
+  NotificationSettings,
+  type NotificationSettingsData,
+} from './notification-settings';
+
+/** An active code by which technical support gets access. */
+export interface TechSupportCode {
+  code: string;
+}
+
+/** What can be changed of an account; a change names only what it changes. */
+export interface UserAccountChanges {
+  /** The signed-in account is meant, whatever its id. */
+  id?: never;
+  isMfaEnabled?: boolean;
+  recoveryEmail?: string | null;
+  promotionalOffersEmailEnabled?: boolean;
+  countryCode?: ApiCountryCode | null;
+  notificationSettings?: NotificationSettingsData | null;
+}
+
+export interface UserAccountData extends Omit<UserAccountChanges, 'id'> {
+  id: string;
+  email: string;
+  isMspUserAccount?: boolean;
+  linkedMspName?: string;
+  techSupportCodes?: TechSupportCode[] | null;
+}
+
+/** The account of the signed-in user. */
+export class UserAccount {
+  readonly id: string;
+  readonly email: string;
+  readonly isMfaEnabled: boolean;
+  /** The account belongs to a managed service provider. */
+  readonly isMspUserAccount: boolean;
+  readonly mspName?: string;
+  readonly techSupportCodes: TechSupportCode[];
+  readonly recoveryEmail?: string | null;
+  readonly promotionalOffersEmailEnabled: boolean;
+  readonly countryCode?: CountryCode;
+  notificationSettingsMapping: NotificationMediumMapping[];
+
+  constructor(private readonly sourceData: UserAccountData) {
+    this.id = sourceData.id;
+    this.email = sourceData.email;
+    this.isMfaEnabled = !!sourceData.isMfaEnabled;
+    this.isMspUserAccount = !!sourceData.isMspUserAccount;
+    this.mspName = sourceData.linkedMspName;
+    this.techSupportCodes = sourceData.techSupportCodes ?? [];
+    this.recoveryEmail = sourceData.recoveryEmail;
+    this.promotionalOffersEmailEnabled = !!sourceData.promotionalOffersEmailEnabled;
+    this.countryCode = CountryCode.fromApiId(sourceData.countryCode);
+    this.notificationSettingsMapping = new NotificationSettings(sourceData.notificationSettings ?? {}).mapping;
+  }
+
+  canDeleteAccount(): boolean {
+    return !this.isMspUserAccount;
+  }
+
+  notificationSettingsToApi(): NotificationSettingsData {
+    return NotificationSettings.toApi(this.notificationSettingsMapping);
+  }
+
+  prepareData(): UserAccountChanges {
+    return {
+      promotionalOffersEmailEnabled: this.promotionalOffersEmailEnabled,
+      notificationSettings: this.notificationSettingsToApi(),
+    };
+  }
+
+  clone(): UserAccount {
+    return new UserAccount(ModelBase.mergeForClone(this.sourceData, this.prepareData()));
+  }
+}

@@ -1,0 +1,97 @@
+import {
+  type ApiDeviceModel,
+  type ApiDeviceStackRole,
+  type ApiDeviceType,
+  type ApiLinkType,
+} from '@common/vocabulary/api-enums';
+import { DeviceModel } from './device-model';
+import { DeviceStackRole } from './device-stack-role';
+import { DeviceType } from './device-type';
+import { LinkType } from '@common/ports/link-type';
+import { MacAddressType } from '@common/vocabulary/mac-address-type';
+
+export interface DeviceBaseData {
+  id?: string;
+  macAddress?: string;
+  bleMacAddress?: string;
+  serialNumber?: string;
+  linkType?: ApiLinkType;
+  model?: ApiDeviceModel;
+  deviceType?: ApiDeviceType;
+  snrDB?: number;
+  firmwareUpgradeRequired?: boolean;
+  deviceStackRole?: ApiDeviceStackRole | null;
+}
+
+/** What identifies a device, whether it was found nearby or belongs to the site. */
+export class DeviceBase {
+  static readonly SERIAL_MAX_LENGTH = 17;
+
+  readonly id: string;
+  readonly macAddress: MacAddressType;
+  readonly bleMacAddress: MacAddressType;
+  readonly serialNumber: string;
+  readonly linkType: LinkType;
+  readonly model: DeviceModel;
+  readonly deviceType: DeviceType;
+  /** Signal-to-noise ratio. */
+  readonly snrDB: number;
+  readonly firmwareUpgradeRequired: boolean;
+  readonly deviceStackRole?: DeviceStackRole;
+  protected ownName?: string | null;
+
+  constructor(data: DeviceBaseData) {
+    this.macAddress = new MacAddressType(data.macAddress ?? '');
+    this.bleMacAddress = new MacAddressType(data.bleMacAddress ?? '');
+    this.serialNumber = data.serialNumber ?? '';
+    this.id = data.id || this.serialNumber || this.macAddress.getValue() || this.bleMacAddress.getValue();
+    this.ownName = this.serialNumber || null;
+    this.linkType = LinkType.fromApiId(data.linkType);
+    this.snrDB = data.snrDB || Number.MAX_VALUE;
+    this.firmwareUpgradeRequired = !!data.firmwareUpgradeRequired;
+    this.deviceStackRole = DeviceStackRole.fromApiId(data.deviceStackRole);
+
+    const model = DeviceModel.fromApiId(data.model);
+    this.deviceType =
+      (data.deviceType && DeviceType.fromApiId(data.deviceType)) ??
+      (model.hasWirelessCapability ? DeviceType.ACCESS_POINT : DeviceType.SWITCH);
+    const isUnknownGateway = this.deviceType === DeviceType.GATEWAY && model === DeviceModel.UNKNOWN;
+    this.model = isUnknownGateway ? DeviceModel.ORLEMO : model;
+  }
+
+  /** Letter case doesn't count, accents do. */
+  static identifierEquals(text: string | null | undefined, other: string): boolean {
+    return !!text && text.localeCompare(other, undefined, { sensitivity: 'accent' }) === 0;
+  }
+
+  get name(): string {
+    return this.ownName ?? this.getDefaultName();
+  }
+
+  set name(name: string | null | undefined) {
+    this.ownName = name;
+  }
+
+  getId(): string {
+    return this.id;
+  }
+
+  /** Whether the text, typed or scanned, is the serial number or one of the MAC addresses. */
+  isIdentifierEqualTo(text: string): boolean {
+    return [this.serialNumber, this.macAddress.getValue(), this.bleMacAddress.getValue()].some((identifier) =>
+      DeviceBase.identifierEquals(identifier, text),
+    );
+  }
+
+  deviceCompare(other: DeviceBase): number {
+    return this.serialNumber.localeCompare(other.serialNumber);
+  }
+
+  toString(): string {
+    return this.name;
+  }
+
+  protected getDefaultName(): string {
+    return this.id;
+  }
+}

@@ -1,0 +1,81 @@
+import { Device, type DeviceData } from './device';
+import { DeviceEntity } from './device-entity';
+import { isSingle, type ListReply, modelsOf } from '@common/vocabulary/list-reply';
+
+/** The devices of a site; the cloud answers a single one without a list around it. */
+export class DeviceContainer {
+  private readonly deviceList: Device[];
+
+  constructor(reply: ListReply<DeviceData> | DeviceData = {}) {
+    this.deviceList = modelsOf(isSingle(reply) ? [reply] : reply, (device) => new Device(device));
+  }
+
+  /** What is down first, then what has changed its state last, then by name. */
+  static deviceCompare(one: Device, other: Device): number {
+    if (one.status !== other.status) {
+      return one.isUp() ? 1 : -1;
+    }
+    return one.duration.compareTo(other.duration) || DeviceEntity.byNameComparator(one, other);
+  }
+
+  get deviceCount(): number {
+    return this.deviceList.length;
+  }
+
+  get deviceUpCount(): number {
+    return this.deviceList.filter((device) => device.isUp()).length;
+  }
+
+  get deviceActiveCount(): number {
+    return this.deviceList.filter((device) => device.isActive()).length;
+  }
+
+  getDeviceList(): Device[] {
+    return this.deviceList;
+  }
+
+  getSortedDeviceList(): Device[] {
+    return this.deviceList.toSorted(DeviceContainer.deviceCompare);
+  }
+
+  getDevicesByDeviceIdMap(): Map<string, Device> {
+    return new Map(this.deviceList.map((device) => [device.id, device]));
+  }
+
+  getEntity(id: string | null | undefined): Device | undefined {
+    return this.deviceList.find((device) => device.id === id);
+  }
+
+  hasAccessPoints(): boolean {
+    return this.deviceList.some((device) => device.capabilities.wireless);
+  }
+
+  /** Switches that can join a stack now. */
+  getSwitchStackingAvailableOnlineDevices(): Device[] {
+    return this.deviceList.filter(
+      (device) => device.capabilities.switchStacking && !device.deviceStackId && device.isUp(),
+    );
+  }
+
+  /**
+   * The devices of each spanning-tree priority, the lowest number first. Members of a stack stand in the order of their
+   * roles, other devices by name: the one that `getName` gives, or else their own.
+   */
+  getDevicesByBridgePriorityMap(getName?: (deviceId: string) => string): Map<number, Device[]> {
+    const nameOf = (device: Device) => getName?.(device.id) || device.name;
+    const compare = (one: Device, other: Device) =>
+      one.deviceStackId && one.deviceStackId === other.deviceStackId && one.deviceStackRole
+        ? one.deviceStackRole.compareTo(other.deviceStackRole)
+        : nameOf(one).localeCompare(nameOf(other));
+
+    const priorities = new Set(this.deviceList.flatMap(({ stpBridgePriority }) => stpBridgePriority ?? []));
+    return new Map(
+      [...priorities]
+        .sort((one, other) => one - other)
+        .map((priority) => [
+          priority,
+          this.deviceList.filter(({ stpBridgePriority }) => stpBridgePriority === priority).sort(compare),
+        ]),
+    );
+  }
+}

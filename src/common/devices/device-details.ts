@@ -1,0 +1,129 @@
+import { AllowList, type AllowListData } from '@common/networks/allow-list';
+import {
+  AllowedWiredClientDevice,
+  type AllowedWiredClientDeviceData,
+} from '@common/networks/allowed-wired-client-device';
+import { type EthernetPort } from '@common/ports/ethernet-port';
+import { ForwardingTableEntry, type ForwardingTableEntryData } from './forwarding-table-entry';
+import { TrunkPort } from '@common/ports/trunk-port';
+
+/** By the number of a port or link aggregation. */
+type ByNumber<Value> = Record<string, Value>;
+export type AllowedByNumber = ByNumber<AllowedWiredClientDeviceData[]>;
+/** Who is seen at each port or link aggregation, by its number. */
+type ForwardingTables = Map<number, ForwardingTableEntry[]>;
+
+interface AllowListsData {
+  allowListByPortNumber?: ByNumber<AllowListData> | null;
+  allowListByTrunkNumber?: ByNumber<AllowListData> | null;
+}
+
+export interface DeviceDetailsData extends AllowListsData {
+  id: string;
+  portForwardingTableEntries?: ForwardingTableEntryData[] | null;
+  trunkForwardingTableEntries?: ForwardingTableEntryData[] | null;
+  /** Who else comes to one of these ports is blocked. */
+  allowedWiredClientsDevicesByPortNumber?: AllowedByNumber | null;
+  allowedWiredClientsDevicesByTrunkNumber?: AllowedByNumber | null;
+}
+
+/** Who is seen at the ports and link aggregations of a switch, and who may come to them. */
+export class DeviceDetails {
+  readonly id: string;
+  private readonly portNbToForwardingTableMap: ForwardingTables;
+  private readonly trunkNbToForwardingTableMap: ForwardingTables;
+  private readonly allowListByPortNumber: ByNumber<AllowList>;
+  private readonly allowListByTrunkNumber: ByNumber<AllowList>;
+
+  constructor(data: DeviceDetailsData) {
+    this.id = data.id;
+    this.portNbToForwardingTableMap = DeviceDetails.getForwardingTableMap(
+      data.portForwardingTableEntries,
+      data.allowedWiredClientsDevicesByPortNumber,
+    );
+    this.trunkNbToForwardingTableMap = DeviceDetails.getForwardingTableMap(
+      data.trunkForwardingTableEntries,
+      data.allowedWiredClientsDevicesByTrunkNumber,
+    );
+    this.allowListByPortNumber = mapValues(data.allowListByPortNumber, (list) => new AllowList(list));
+    this.allowListByTrunkNumber = mapValues(data.allowListByTrunkNumber, (list) => new AllowList(list));
+  }
+
+  static getForwardingTableMap(
+    entries: ForwardingTableEntryData[] | null | undefined,
+    allowedByNumber: AllowedByNumber | null | undefined,
+  ): ForwardingTables {
+    const seen = (entries ?? []).map((entry) => {
+      const allowed = allowedByNumber?.[entry.portNumber];
+      const isBlocked = !!allowed && !allowed.some(({ macAddress }) => macAddress === entry.macAddress);
+      return new ForwardingTableEntry(entry, true, isBlocked);
+    });
+    return Map.groupBy(seen, ({ portNumber }) => portNumber);
+  }
+
+  /** Answers who may come to each port, and adds those that are away to the tables. */
+  static getAllowedWiredClientsDevicesMap(
+    allowedByNumber: AllowedByNumber | null | undefined,
+    tables: ForwardingTables,
+  ): Map<number, AllowedWiredClientDevice[]> {
+    const allowed = new Map<number, AllowedWiredClientDevice[]>();
+    for (const [number, records] of Object.entries(allowedByNumber ?? {})) {
+      const portNumber = Number(number);
+      const entries = tables.get(portNumber) ?? [];
+      for (const record of records) {
+        const macAddress = record.macAddress.toUpperCase();
+        if (!entries.some((entry) => entry.macAddress.getFormattedStr() === macAddress)) {
+          entries.push(new ForwardingTableEntry({ ...record, portNumber }, false, false));
+        }
+      }
+      tables.set(portNumber, entries);
+      allowed.set(
+        portNumber,
+        records.map((record) => new AllowedWiredClientDevice(record)),
+      );
+    }
+    return allowed;
+  }
+
+  getPortNbToForwardingTableMap(): ForwardingTables {
+    return this.portNbToForwardingTableMap;
+  }
+
+  getTrunkNbToForwardingTableMap(): ForwardingTables {
+    return this.trunkNbToForwardingTableMap;
+  }
+
+  /** Who is seen at the port or link aggregation. */
+  getPortToForwardingTableMap(port: EthernetPort | TrunkPort): ForwardingTableEntry[] {
+    return (
+      (port instanceof TrunkPort
+        ? this.trunkNbToForwardingTableMap.get(port.trunkNumber)
+        : this.portNbToForwardingTableMap.get(port.portNumber)) ?? []
+    );
+  }
+
+  getAllowList(port: EthernetPort | TrunkPort): AllowList | undefined {
+    return port instanceof TrunkPort
+      ? this.allowListByTrunkNumber[port.trunkNumber]
+      : this.allowListByPortNumber[port.portNumber];
+  }
+
+  setAllowList(port: EthernetPort | TrunkPort, allowList: AllowList): void {
+    if (port instanceof TrunkPort) {
+      this.allowListByTrunkNumber[port.trunkNumber] = allowList;
+    } else {
+      this.allowListByPortNumber[port.portNumber] = allowList;
+    }
+  }
+
+  prepareData(): AllowListsData & { id: string } {
+    return {
+      id: this.id,
+      allowListByPortNumber: mapValues(this.allowListByPortNumber, (list) => list.prepareData()),
+      allowListByTrunkNumber: mapValues(this.allowListByTrunkNumber, (list) => list.prepareData()),
+    };
+  }
+}
+
+const mapValues = <From, To>(byNumber: ByNumber<From> | null | undefined, convert: (value: From) => To): ByNumber<To> =>
+  Object.fromEntries(Object.entries(byNumber ?? {}).map(([number, value]) => [number, convert(value)]));

@@ -1,0 +1,39 @@
+import { RadioBand } from './radio-band';
+import { type RadioBandMapping } from './radio-band-mapping';
+
+export interface DeviceWirelessNetworkData {
+  isBoundToAP?: boolean;
+  networkId: string;
+  networkName: string;
+  isAvailableOn24GHzRadioBand?: boolean;
+  isAvailableOn5GHzRadioBand?: boolean;
+  isAvailableOn6GHzRadioBand?: boolean;
+}
+
+/** A wireless network as one device sees it. */
+export class DeviceWirelessNetwork {
+  /** Whether this access point serves the network. */
+  isBoundToAP: boolean;
+  readonly networkId: string;
+  readonly networkName: string;
+  readonly availableRadioBands: RadioBand[];
+
+  constructor(readonly rawData: DeviceWirelessNetworkData) {
+    this.isBoundToAP = !!rawData.isBoundToAP;
+    this.networkId = rawData.networkId;
+    this.networkName = rawData.networkName;
+    this.availableRadioBands = [
+      ...(rawData.isAvailableOn24GHzRadioBand ? [RadioBand.BAND_2_4GHZ] : []),
+      ...(rawData.isAvailableOn5GHzRadioBand ? [RadioBand.BAND_5GHZ] : []),
+      ...(rawData.isAvailableOn6GHzRadioBand ? [RadioBand.BAND_6GHZ] : []),
+    ];
+  }
+
+  isRadioBandMappingCompatible(mapping: RadioBandMapping): boolean {
+    return mapping.isRadioBandMappingCompatible(this.availableRadioBands);
+  }
+
+  prepareData(): DeviceWirelessNetworkData {
+    return { isBoundToAP: this.isBoundToAP, networkId: this.networkId, networkName: this.networkName };
+  }
+}

@@ -1,0 +1,78 @@
+import { provideHttpClient } from '@angular/common/http';
+import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { type DeviceData } from './device';
+import { Site } from '@common/sites/site';
+import { SelectedSiteService } from '@common/session/selected-site-service';
+import { translateForTests } from '@common/vocabulary/translate-for-tests';
+import { DeviceStackDataSource } from './device-stack-data-source';
+import { InventoryDataSource } from './inventory-data-source';
+
+const siteUrl = 'http://localhost:8101/api/sites/home';
+
+describe('devices and stacks of a site', () => {
+  let http: HttpTestingController;
+  let inventory: InventoryDataSource;
+
+  beforeEach(() => {
+    translateForTests();
+    vi.useFakeTimers();
+    TestBed.configureTestingModule({ providers: [provideHttpClient(), provideHttpClientTesting()] });
+    http = TestBed.inject(HttpTestingController);
+    TestBed.inject(SelectedSiteService).setSelected(
+      new Site({ id: 'home', name: 'Home', timezoneIana: 'Europe/Paris' }),
+    );
+    inventory = TestBed.inject(InventoryDataSource);
+  });
+
+  afterEach(() => {
+    http.verify();
+    vi.useRealTimers();
+  });
+
+  it('sends commands to the device or stack that they are meant for', () => {
+    const stacks = TestBed.inject(DeviceStackDataSource);
+    const expectCommand = (method: string, path: string, body: unknown) => {
+      const { request } = http.expectOne({ method, url: siteUrl + path });
+      expect(request.body ?? null).toEqual(body);
+    };
+    inventory.setLocatorLED('d', false).subscribe();
+    expectCommand('POST', '/inventory/d?action=deactivateLocatorLED', { id: 'd' });
+    inventory.powerCyclePort('d', 0).subscribe();
+    expectCommand('POST', '/inventory/d?action=powerCyclePort', { portNumber: 0 });
+    stacks.rebootStack('s').subscribe();
+    expectCommand('POST', '/deviceStacks/s?action=rebootAll', { id: 's' });
+    stacks.addMembers('s', []).subscribe();
+    expectCommand('POST', '/deviceStacks/s?action=addMember', { members: [] });
+    stacks.deleteMember('s', 'd').subscribe();
+    expectCommand('DELETE', '/deviceStacks/s/d', null);
+    stacks.switchToLocallyManaged('s');
+    expectCommand('DELETE', '/deviceStacks/s?action=switch-to-locally-managed', null);
+  });
+
+  it('waits until all new devices have started', () => {
+    const found = vi.fn();
+    const answer = (...elements: DeviceData[]) => {
+      http.expectOne(`${siteUrl}/inventory`).flush({ elements });
+      vi.advanceTimersByTime(5000);
+    };
+    inventory.pollDevicesByMac(['AA', 'BB']).subscribe(found);
+    vi.advanceTimersByTime(0);
+    answer({ macAddress: 'AA', operationalState: 'active' });
+    answer({ macAddress: 'AA' }, { macAddress: 'BB', operationalState: 'down' });
+    answer({ macAddress: 'AA' }, { macAddress: 'bb' });
+    expect(found).not.toHaveBeenCalled();
+    answer({ macAddress: 'AA' }, { macAddress: 'BB', operationalState: 'synchronizing' });
+    expect(found).toHaveBeenCalledOnce();
+  });
+
+  it('gives up after the time that it was given', () => {
+    const failed = vi.fn();
+    inventory.pollDeviceByMac('AA', 4000).subscribe({ error: failed });
+    vi.advanceTimersByTime(0);
+    http.expectOne(`${siteUrl}/inventory`).flush({ elements: [] });
+    vi.advanceTimersByTime(4000);
+    expect(failed).toHaveBeenCalledOnce();
+  });
+});

@@ -1,0 +1,82 @@
+import { Injectable } from '@angular/core';
+import { first, map, mergeMap, type Observable, timeout, timer } from 'rxjs';
+import { Device } from './device';
+import { DeviceContainer } from './device-container';
+import { answeredAs, RestDataSource } from '@common/session/rest-data-source';
+import { type ApiInventoryAction } from '@common/vocabulary/api-enums';
+
+const MAC_POLL_PERIOD = 5000;
+const MAC_POLL_TIMEOUT = 45_000;
+
+/** The devices of the selected site. */
+@Injectable({ providedIn: 'root' })
+export class InventoryDataSource extends RestDataSource<DeviceContainer> {
+  protected readonly resourcePath = 'inventory';
+  protected readonly objectType = DeviceContainer;
+
+  getOnceByDeviceId(deviceId: string): Observable<Device | undefined> {
+    return this.getOnce().pipe(map((devices) => devices.getEntity(deviceId)));
+  }
+
+  pollDeviceByMac(macAddress: string, timeoutMs?: number): Observable<DeviceContainer> {
+    return this.pollDevicesByMac([macAddress], timeoutMs);
+  }
+
+  /** Waits until all these devices belong to the site and have started. */
+  pollDevicesByMac(macAddresses: string[], timeoutMs = MAC_POLL_TIMEOUT): Observable<DeviceContainer> {
+    return timer(0, MAC_POLL_PERIOD).pipe(
+      mergeMap(() => this.getOnce()),
+      first((devices) =>
+        macAddresses.every((macAddress) =>
+          devices
+            .getDeviceList()
+            .some((device) => device.macAddress.isEqual(macAddress) && !device.isOperationalStateDown()),
+        ),
+      ),
+      timeout(timeoutMs),
+    );
+  }
+
+  reboot({ id }: { id: string }): Observable<Device> {
+    return this.executeInventoryAction(id, 'reboot');
+  }
+
+  setAsRouter({ id }: { id: string }): Observable<Device> {
+    return this.executeInventoryAction(id, 'setAsRouter');
+  }
+
+  unsetAsRouter({ id }: { id: string }): Observable<Device> {
+    return this.executeInventoryAction(id, 'unsetAsRouter');
+  }
+
+  /** The light by which a device is found. */
+  setLocatorLED(deviceId: string, isOn: boolean): Observable<Device> {
+    return this.executeInventoryAction(deviceId, isOn ? 'activateLocatorLED' : 'deactivateLocatorLED');
+  }
+
+  powerCyclePort(deviceId: string, portNumber: number): Observable<Device> {
+    return this.executePortAction(deviceId, 'powerCyclePort', { portNumber });
+  }
+
+  resetTrunkPort(deviceId: string, trunkNumber: number): Observable<Device> {
+    return this.executePortAction(deviceId, 'resetTrunkPort', { trunkNumber });
+  }
+
+  /** The device leaves the cloud's care. */
+  switchToLocallyManagedObservable({ id }: { id: string }): Observable<unknown> {
+    return this.delete({ id }, { action: 'switch-to-locally-managed' });
+  }
+
+  /** Nobody waits for the answer; a failure is told as always. */
+  switchToLocallyManaged(device: { id: string }): void {
+    this.switchToLocallyManagedObservable(device).subscribe({ error: () => {} });
+  }
+
+  private executeInventoryAction(id: string, action: ApiInventoryAction): Observable<Device> {
+    return this.executeAction({ id }, { action }).pipe(answeredAs(Device));
+  }
+
+  private executePortAction(deviceId: string, action: ApiInventoryAction, body: object): Observable<Device> {
+    return this.executeAction(body, { subPath: encodeURIComponent(deviceId), action }).pipe(answeredAs(Device));
+  }
+}

@@ -1,0 +1,40 @@
+import { type ApiChannelWidth, type ApiRadioTxPowerConfigLevel } from '@common/vocabulary/api-enums';
+import { ChannelWidth } from './channel-width';
+import { RadioTxPowerConfigLevel } from './radio-tx-power-config-level';
+
+export interface RadioChannelConfigData {
+  channelWidth?: ApiChannelWidth | null;
+  channels?: number[];
+  minTxPower?: ApiRadioTxPowerConfigLevel | null;
+  maxTxPower?: ApiRadioTxPowerConfigLevel | null;
+}
+
+/** The channels that a radio uses or can use with one channel width, and the bounds of its transmit power. */
+export class RadioChannelConfig {
+  channelWidth?: ChannelWidth;
+  channels?: number[];
+  minTxPower?: RadioTxPowerConfigLevel;
+  maxTxPower?: RadioTxPowerConfigLevel;
+
+  constructor(data: RadioChannelConfigData) {
+    this.channelWidth = ChannelWidth.fromApiId(data.channelWidth);
+    this.channels = data.channels && [...data.channels];
+    this.minTxPower = RadioTxPowerConfigLevel.fromApiId(data.minTxPower);
+    this.maxTxPower = RadioTxPowerConfigLevel.fromApiId(data.maxTxPower);
+  }
+
+  /** Takes the bounds that are missing from another configuration. */
+  replaceNullValues(other: RadioChannelConfig): void {
+    this.minTxPower ??= other.minTxPower;
+    this.maxTxPower ??= other.maxTxPower;
+  }
+
+  prepareData(): RadioChannelConfigData {
+    return {
+      channelWidth: this.channelWidth?.getApiId(),
+      channels: this.channels,
+      minTxPower: this.minTxPower?.getApiId(),
+      maxTxPower: this.maxTxPower?.getApiId(),
+    };
+  }
+}

@@ -1,0 +1,34 @@
+import { type ApiSystemHealth, type ApiSystemHealthReason } from '@common/vocabulary/api-enums';
+import { SystemHealthLevel } from './system-health-level';
+import { SystemHealthReason } from './system-health-reason';
+
+/** The members that every record with a site's health has. */
+export interface SiteHealthData {
+  health?: ApiSystemHealth;
+  healthReason?: ApiSystemHealthReason;
+  updateInProgress?: boolean;
+  activeAlertsCount?: number;
+}
+
+export interface SiteHealth {
+  health: SystemHealthLevel;
+  healthReason?: SystemHealthReason;
+}
+
+/** Of a healthy site it also tells whether an update runs or alerts are active. */
+export function siteHealthOf(data: SiteHealthData): SiteHealth {
+  const level = (data.health && SystemHealthLevel.fromApiId(data.health)) ?? SystemHealthLevel.GOOD;
+  if (level === SystemHealthLevel.GOOD && data.updateInProgress) {
+    return {
+      health: SystemHealthLevel.GOOD_UPDATING,
+      healthReason: SystemHealthReason.NO_PROBLEM_FOUND_UPDATING,
+    };
+  }
+  return {
+    health:
+      level === SystemHealthLevel.GOOD && Number(data.activeAlertsCount) > 0 ? SystemHealthLevel.GOOD_INFO : level,
+    healthReason: data.healthReason
+      ? SystemHealthReason.fromApiId(data.healthReason)
+      : SystemHealthReason.NO_PROBLEM_FOUND,
+  };
+}

@@ -1,0 +1,36 @@
+import { Injectable } from '@angular/core';
+import { type Observable } from 'rxjs';
+import { type ListReply, modelsOf } from '@common/vocabulary/list-reply';
+import { StackConnectivityTest, type StackConnectivityTestData } from './stack-connectivity-test';
+import { RestDataSource } from '@common/session/rest-data-source';
+import { ApiStackConnectivityTestAction } from '@common/vocabulary/api-enums';
+import { latestOf } from './connectivity-test-data-source';
+
+export class StackConnectivityTestContainer {
+  readonly connectivityTest?: StackConnectivityTest;
+
+  constructor(reply: ListReply<StackConnectivityTestData>) {
+    this.connectivityTest = latestOf(modelsOf(reply, (test) => new StackConnectivityTest(test)));
+  }
+}
+
+/** As `ConnectivityTestDataSource`, for all members of a stack at once. */
+@Injectable({ providedIn: 'root' })
+export class StackConnectivityTestDataSource extends RestDataSource<StackConnectivityTestContainer> {
+  protected readonly resourcePath = 'stackConnectivityTest';
+  protected readonly objectType = StackConnectivityTestContainer;
+
+  getOnceByStackId(stackId: string): Observable<StackConnectivityTestContainer> {
+    return this.getOnceWithSubPath(encodeURIComponent(stackId));
+  }
+
+  startTest(stackId: string, address: string): Observable<StackConnectivityTestData | null> {
+    const options = { subPath: encodeURIComponent(stackId), action: ApiStackConnectivityTestAction.Start };
+    return this.executeAction({ address }, options) as Observable<StackConnectivityTestData | null>;
+  }
+
+  cancelTest({ deviceStackId, id: testId }: StackConnectivityTest): Observable<unknown> {
+    const options = { subPath: encodeURIComponent(deviceStackId), action: ApiStackConnectivityTestAction.Abort };
+    return this.executeAction({ testId }, options, this.catchErrorVerifyCommon);
+  }
+}

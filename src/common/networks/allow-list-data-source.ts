@@ -1,0 +1,55 @@
+import { Injectable } from '@angular/core';
+import { type Observable } from 'rxjs';
+import { AllowList, type AllowListData } from './allow-list';
+import { answeredAs, RestDataSource, type WriteOptions } from '@common/session/rest-data-source';
+import { ApiAllowListAction } from '@common/vocabulary/api-enums';
+
+export class AllowListContainer {
+  private readonly allowList: AllowList;
+
+  constructor(reply: AllowListData) {
+    this.allowList = new AllowList(reply);
+  }
+
+  getAllowList(): AllowList {
+    return this.allowList;
+  }
+
+  /** The list itself keeps its clients in order. */
+  getSortedList(): AllowList {
+    return this.allowList;
+  }
+}
+
+/** The allow lists of wireless networks, each read by its id as sub-path. */
+@Injectable({ providedIn: 'root' })
+export class AllowListDataSource extends RestDataSource<AllowListContainer> {
+  protected readonly resourcePath: string = 'extendWirelessNetworkAllowList';
+  protected readonly objectType = AllowListContainer;
+
+  override update(allowList: AllowList, options?: WriteOptions): Observable<AllowList> {
+    return super.update(allowList, options).pipe(answeredAs(AllowList));
+  }
+
+  addToAllowList(allowListId: string, macAddresses: string[], options?: WriteOptions): Observable<AllowListContainer> {
+    return this.changeClients(ApiAllowListAction.AddToAllowList, allowListId, macAddresses, options);
+  }
+
+  removeFromAllowList(
+    allowListId: string,
+    macAddresses: string[],
+    options?: WriteOptions,
+  ): Observable<AllowListContainer> {
+    return this.changeClients(ApiAllowListAction.RemoveFromAllowList, allowListId, macAddresses, options);
+  }
+
+  private changeClients(
+    action: ApiAllowListAction,
+    allowListId: string,
+    macAddresses: string[],
+    options?: WriteOptions,
+  ): Observable<AllowListContainer> {
+    const subPath = encodeURIComponent(allowListId);
+    return this.executeAction({ macAddresses }, { ...options, subPath, action }).pipe(answeredAs(AllowListContainer));
+  }
+}

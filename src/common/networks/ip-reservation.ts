@@ -1,0 +1,67 @@
+import { type ApiClientType, type ApiDeviceModel } from '@common/vocabulary/api-enums';
+import { ClientType } from '@common/clients/client-type';
+import { DeviceModel } from '@common/devices/device-model';
+import { MacAddressType } from '@common/vocabulary/mac-address-type';
+import { IpV4Address } from '@common/vocabulary/ip-v4-address';
+import { ModelBase } from '@common/vocabulary/model-base';
+
+/** A reservation or a lease: of a client, of a device, or of nobody known. */
+export interface IpReservationData {
+  macAddress?: string;
+  ipAddress?: string;
+  clientType?: ApiClientType;
+  clientId?: string;
+  clientName?: string | null;
+  deviceModel?: ApiDeviceModel;
+  deviceId?: string;
+  deviceName?: string;
+}
+
+/** An address that belongs to one client or device of a network, reserved or leased. */
+export class IpReservation {
+  macAddress?: MacAddressType;
+  ipAddress?: IpV4Address;
+  readonly id?: string;
+  readonly name?: string;
+  readonly clientType?: ClientType;
+  readonly deviceModel?: DeviceModel;
+
+  constructor(private readonly sourceData?: IpReservationData) {
+    if (!sourceData) {
+      return;
+    }
+    this.macAddress = new MacAddressType(sourceData.macAddress ?? '');
+    this.ipAddress = sourceData.ipAddress ? new IpV4Address(sourceData.ipAddress) : undefined;
+    if (sourceData.clientType) {
+      this.clientType = ClientType.fromApiId(sourceData.clientType);
+      this.id = sourceData.clientId;
+      this.name = sourceData.clientName || this.macAddress.getFormattedStr();
+    } else if (sourceData.deviceModel) {
+      this.deviceModel = DeviceModel.fromApiId(sourceData.deviceModel);
+      this.id = sourceData.deviceId;
+      this.name = sourceData.deviceName;
+    } else {
+      this.name = this.macAddress.getFormattedStr();
+    }
+  }
+
+  get isClient(): boolean {
+    return !!this.clientType;
+  }
+
+  get isDevice(): boolean {
+    return !!this.deviceModel;
+  }
+
+  get icon(): string {
+    return this.deviceModel?.getIcon() ?? 'kob-client';
+  }
+
+  prepareData(): IpReservationData {
+    return { macAddress: this.macAddress?.getValue(), ipAddress: this.ipAddress?.toString() };
+  }
+
+  clone(): IpReservation {
+    return new IpReservation(ModelBase.mergeForClone(this.sourceData ?? {}, this.prepareData()));
+  }
+}

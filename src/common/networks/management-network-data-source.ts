@@ -1,0 +1,41 @@
+import { Injectable } from '@angular/core';
+import { DhcpScope, type DhcpScopeData } from './dhcp-scope';
+import { RestDataSource } from '@common/session/rest-data-source';
+
+interface ManagementNetworkData {
+  managementSubnet?: DhcpScopeData | null;
+  managementVlan?: number | null;
+}
+
+/** The network by which the devices of a site are managed. */
+export class ManagementNetwork {
+  managementSubnet?: DhcpScope;
+  vlanId?: number;
+
+  constructor(data: ManagementNetworkData) {
+    this.managementSubnet = data.managementSubnet ? new DhcpScope(data.managementSubnet) : undefined;
+    this.vlanId = data.managementVlan || undefined;
+  }
+
+  prepareData(): object {
+    return {
+      kind: 'managementNetwork',
+      managementSubnet: this.managementSubnet?.prepareData(),
+      managementVlan: this.vlanId,
+    };
+  }
+}
+
+export class ManagementNetworkContainer {
+  readonly managementNetwork: ManagementNetwork;
+
+  constructor(reply: ManagementNetworkData) {
+    this.managementNetwork = new ManagementNetwork(reply);
+  }
+}
+
+@Injectable({ providedIn: 'root' })
+export class ManagementNetworkDataSource extends RestDataSource<ManagementNetworkContainer> {
+  protected readonly resourcePath = 'managementNetwork';
+  protected readonly objectType = ManagementNetworkContainer;
+}

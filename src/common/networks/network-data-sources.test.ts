@@ -1,0 +1,90 @@
+import { HttpTestingController } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { beforeEach, describe, expect, it } from 'vitest';
+import { AllowList } from './allow-list';
+import { GuestPortalSettings } from '@common/guest-portal/guest-portal-settings';
+import { SharedServiceGroup } from './shared-service-group';
+import { TrunkPort } from '@common/ports/trunk-port';
+import { AllowListDataSource } from './allow-list-data-source';
+import { DefaultWirelessNetworkDataSource } from './default-wireless-network-data-source';
+import { DhcpLeasesDataSource } from './dhcp-leases-data-source';
+import { exchange, openSiteForTests } from '@common/session/exchange-for-tests';
+import { ExtendWiredPortAllowListDataSource } from './extend-wired-port-allow-list-data-source';
+import { GuestPortalDataSource } from '@common/guest-portal/guest-portal-data-source';
+import { WiredNetworkDataSource } from './wired-network-data-source';
+
+describe('data sources of networks', () => {
+  beforeEach(openSiteForTests);
+
+  it('adds clients to the allow list of a network and takes them off that of a port', () => {
+    const wireless = TestBed.inject(AllowListDataSource);
+    const added = exchange(wireless.addToAllowList('x/1', ['A', 'B']), { id: 'x/1' });
+    expect(added.sent).toEqual([
+      'POST',
+      'sites/s/extendWirelessNetworkAllowList/x%2F1?action=addToAllowList',
+      { macAddresses: ['A', 'B'] },
+    ]);
+    expect(added.answer?.getAllowList().id).toBe('x/1');
+
+    const wired = TestBed.inject(ExtendWiredPortAllowListDataSource);
+    const params = ExtendWiredPortAllowListDataSource.getParams(new TrunkPort({ trunkNumber: 2 }, 'Trunk 2'));
+    expect(exchange(wired.removeFromAllowList('y', ['A'], { params }), { id: 'y' }).sent).toEqual([
+      'POST',
+      'sites/s/extendWiredPortAllowList/y?action=removeFromAllowList&trunkNumber=2',
+      { macAddresses: ['A'] },
+    ]);
+
+    const list = new AllowList({ id: 'y', isAllowListEnabled: true });
+    const updated = exchange(wired.update(list, { params }), { id: 'y', isAllowListEnabled: false });
+    expect(updated.sent).toEqual(['PUT', 'sites/s/extendWiredPortAllowList/y?trunkNumber=2', list.prepareData()]);
+    expect(updated.answer?.isAllowListEnabled).toBe(false);
+  });
+
+  it('shares every service of the clients given', () => {
+    const groups = SharedServiceGroup.getGroupedSharedServiceList([
+      { serviceType: 'airplay', macAddress: 'aa' },
+      { serviceType: 'airprint', macAddress: 'AA' },
+      { serviceType: 'sonos', macAddress: 'BB', isShared: true },
+    ]);
+    const call = TestBed.inject(WiredNetworkDataSource).updateSharedServiceList('w1', groups);
+    const { sent, answer } = exchange(call, {});
+    const updateList = [
+      { serviceType: 'airplay', macAddress: 'AA', isShared: false },
+      { serviceType: 'airprint', macAddress: 'AA', isShared: false },
+      { serviceType: 'sonos', macAddress: 'BB', isShared: true },
+    ];
+    expect(sent).toEqual(['POST', 'sites/s/wiredNetworks/w1?action=updateSharedService', { updateList }]);
+    expect(answer).toBe(groups);
+  });
+
+  it('reads the management network only while it is unknown', () => {
+    const networks = TestBed.inject(WiredNetworkDataSource);
+    const elements = [
+      { id: 'a', vlanId: 1, isManagement: false },
+      { id: 'b', vlanId: 2, isManagement: true },
+    ];
+    expect(exchange(networks.getManagementNetwork(), { elements }).answer?.id).toBe('b');
+    const ids: (string | null | undefined)[] = [];
+    networks.getManagementNetwork().subscribe(({ id }) => ids.push(id));
+    TestBed.inject(HttpTestingController).verify();
+    expect(ids).toEqual(['b']);
+  });
+
+  it('writes the one record of the guest portal', () => {
+    const settings = new GuestPortalSettings({ guestPortalType: 'facebook' });
+    const { sent, answer } = exchange(TestBed.inject(GuestPortalDataSource).update(settings), {
+      guestPortalType: 'external',
+    });
+    expect(sent).toEqual(['PUT', 'sites/s/guestPortalSettings', settings.prepareData()]);
+    expect(answer?.guestPortalType?.getId()).toBe('external');
+  });
+
+  it('reads the leases of a network, and the template of a new one', () => {
+    const leases = exchange(TestBed.inject(DhcpLeasesDataSource).getOnceByWiredNetworkId('w 1'), {});
+    expect(leases.sent[1]).toMatch(/\/dhcpLeases\/w%201$/);
+    expect(leases.answer?.dhcpLeases).toEqual([]);
+    const template = exchange(TestBed.inject(DefaultWirelessNetworkDataSource).getOnce(), { networkName: '' });
+    expect(template.answer?.getDefaultNetwork().isNew).toBe(true);
+    expect(template.answer?.getDefaultNetwork().clone().isNew).toBe(false);
+  });
+});

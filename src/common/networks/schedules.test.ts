@@ -1,0 +1,86 @@
+import { DateTimeStringHelper } from '@common/vocabulary/date-time-string-helper';
+import { ScheduleState } from './schedule-state';
+import { Weekday } from '@common/vocabulary/weekday';
+import { describe, expect, it } from 'vitest';
+import { SimpleSchedule } from './simple-schedule';
+import { TimeRange } from './time-range';
+import { WeekSchedule } from './week-schedule';
+
+const time = DateTimeStringHelper.getTimeDateIn24HourFormat;
+
+describe('TimeRange', () => {
+  it.each([
+    ['22:00', '06:00', true],
+    ['09:00', '09:00', true],
+    ['09:00', '17:00', false],
+  ])('from %s to %s ends the next day: %s', (startTime, endTime, expected) => {
+    expect(new TimeRange({ enabled: true, activeAllDay: false, startTime, endTime }).scheduleEndsNextDay).toBe(
+      expected,
+    );
+  });
+});
+
+describe('SimpleSchedule', () => {
+  it('writes what it read', () => {
+    const record = {
+      enabled: true,
+      activeDays: ['friday' as const, 'monday' as const],
+      activeTimeRange: { enabled: true, startTime: '08:30', endTime: '18:00' },
+    };
+    const schedule = new SimpleSchedule(record);
+    expect(schedule.prepareData()).toEqual(record);
+    expect(schedule.isScheduleEffective()).toBe(true);
+  });
+
+  it('is all day on working days when nothing else is said', () => {
+    const schedule = new SimpleSchedule({ enabled: false, activeDays: [] });
+    expect(schedule.prepareData()).toEqual({
+      enabled: false,
+      activeDays: ['monday', 'tuesday', 'wednesday', 'thursday', 'friday'],
+      activeTimeRange: { enabled: false },
+    });
+    expect(schedule.activeDays).toEqual([]);
+    expect(schedule.isEnabledAllWeekDaysOnly()).toBe(true);
+  });
+
+  it('has no effect while it is always on', () => {
+    const schedule = SimpleSchedule.getDefaultAllWeek24HoursSchedule();
+    expect([schedule.scheduleEnabled, schedule.isScheduleEffective()]).toEqual([true, false]);
+    schedule.activeTimeRange.activeAllDay = false;
+    expect(schedule.isScheduleEffective()).toBe(true);
+  });
+
+  it('has a state only when it is enabled and will change', () => {
+    const state = { active: true, nextStateChangeDay: 'monday' as const, nextStateChangeTime: '17:00' };
+    const schedule = new SimpleSchedule({ enabled: true, state });
+    expect([schedule.scheduleState, schedule.nextStateChangeDay, time(schedule.nextStateChangeTime)]).toEqual([
+      ScheduleState.ACTIVE,
+      Weekday.MONDAY,
+      '17:00',
+    ]);
+    expect(new SimpleSchedule({ enabled: false, state }).scheduleState).toBe(ScheduleState.INACTIVE);
+    expect(new SimpleSchedule({ enabled: true, state: { active: true } }).scheduleState).toBe(ScheduleState.INACTIVE);
+  });
+});
+
+describe('WeekSchedule', () => {
+  const day = { enabled: false, activeAllDay: true, startTime: '09:00', endTime: '17:00' };
+  const night = { enabled: true, activeAllDay: false, startTime: '22:00', endTime: '02:00' };
+
+  it('writes all seven days from Monday on, whatever it read', () => {
+    const days = (schedule: WeekSchedule) => schedule.prepareData().schedulePerWeekdayMap ?? {};
+    expect(Object.values(days(new WeekSchedule()))).toEqual(Array(7).fill(day));
+    const some = days(new WeekSchedule({ enabled: true, schedulePerWeekdayMap: { sunday: night, monday: day } }));
+    expect(Object.keys(some)).toEqual(Weekday.members.map((weekday) => weekday.getId()));
+    expect(some.sunday).toEqual(night);
+  });
+
+  it('carries a night over into the next day', () => {
+    const schedule = new WeekSchedule({ enabled: true, schedulePerWeekdayMap: { sunday: night } });
+    const carried = () => [...schedule.schedulePerWeekdayMap.values()].map((range) => time(range.carryEndTime));
+    expect(carried()).toEqual(['02:00', '', '', '', '', '', '']);
+    schedule.getTimeRangeForDay(Weekday.SUNDAY).activeAllDay = true;
+    schedule.updateCarryingHours();
+    expect(carried().join('')).toBe('');
+  });
+});

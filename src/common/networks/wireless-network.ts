@@ -1,0 +1,368 @@
+import {
+  ApiWirelessSecurity,
+  type ApiApplicationCategory,
+  type ApiBandwidthLimitMode,
+  type ApiIpAddressingMode,
+  type ApiNetworkType,
+  type ApiSecurityLevel,
+} from '@common/vocabulary/api-enums';
+import { AllowListStatus } from './allow-list-status';
+import { ApplicationCategory } from '@common/clients/application-category';
+import { BandwidthLimitMode } from './bandwidth-limit-mode';
+import { IpAddressingMode } from './ip-addressing-mode';
+import { NetworkType } from './network-type';
+import { RadioFrequencyBand } from './radio-frequency-band';
+import { SecurityLevel } from './security-level';
+import { AllowList, type AllowListData } from './allow-list';
+import { ApplicationCategoryUsage } from '@common/clients/application-category-usage';
+import { ApplicationUsage, type ApplicationUsageData } from '@common/clients/application-usage';
+import { AuthenticationServerSettings, type AuthenticationServerSettingsData } from './authentication-server-settings';
+import { BoundAccessPoint, type BoundAccessPointData } from './bound-access-point';
+import { DataSize } from '@common/vocabulary/data-size';
+import { DhcpScope, type DhcpScopeData } from './dhcp-scope';
+import { ModelBase } from '@common/vocabulary/model-base';
+import { NetworkSchedule, type NetworkScheduleData } from './network-schedule';
+import { type SharedServiceData } from './shared-service';
+import { SharedServiceGroup } from './shared-service-group';
+import { Throughput } from '@common/vocabulary/throughput';
+
+export interface ApplicationCategoryUsageData {
+  applicationCategory: ApiApplicationCategory;
+  downstreamDataTransferredInBytes: number;
+  upstreamDataTransferredInBytes: number;
+  applicationUsage?: ApplicationUsageData[];
+}
+
+export interface WirelessNetworkData extends AuthenticationServerSettingsData, NetworkScheduleData {
+  /** Missing in the template of a new network. */
+  id?: string;
+  networkName: string;
+  isEnabled: boolean;
+  isDeletable?: boolean;
+  isWireless?: boolean;
+  isSsidHidden?: boolean | null;
+  type?: ApiNetworkType;
+  authentication?: ApiSecurityLevel;
+  security?: ApiWirelessSecurity;
+  preSharedKey?: string | null;
+  isCaptivePortalEnabled?: boolean;
+  useVlan?: boolean | null;
+  vlanId?: number;
+  wiredNetworkId?: string;
+  ipAddressingMode?: ApiIpAddressingMode;
+  dhcpScope?: DhcpScopeData | null;
+  isBandwidthLimitEnabled?: boolean | null;
+  bandwidthLimitMode?: ApiBandwidthLimitMode | null;
+  perClientBandwidthLimitInMbps?: number;
+  perClientUploadBandwidthLimitInMbps?: number;
+  perNetworkDownstreamBandwidthLimitInMbps?: number;
+  perNetworkUpstreamBandwidthLimitInMbps?: number;
+  isAvailableOn24GHzRadioBand?: boolean | null;
+  isAvailableOn5GHzRadioBand?: boolean | null;
+  isAvailableOn6GHzRadioBand?: boolean;
+  isLegacy80211bRatesEnabled?: boolean;
+  isHighEfficiency11axEnabled?: boolean | null;
+  isHighEfficiency11axOfdmaEnabled?: boolean;
+  isDynamicMulticastOptimizationEnabled?: boolean;
+  isAccessRestricted?: boolean | null;
+  isInternetAllowed?: boolean;
+  isIntraSubnetTrafficAllowed?: boolean;
+  isSpecificDestinationsAllowed?: boolean;
+  allowedDestinations?: string[] | null;
+  localSoravelServices?: SharedServiceData[];
+  sharedSoravelServices?: SharedServiceData[];
+  accessPoints?: BoundAccessPointData[] | null;
+  allowList?: AllowListData;
+  isSharedServicesEnabled?: boolean;
+  blockedApplications?: ApiApplicationCategory[];
+  wirelessClientsCount?: number;
+  downstreamThroughputInBitsPerSecond?: number;
+  upstreamThroughputInBitsPerSecond?: number;
+  applicationCategoryUsage?: ApplicationCategoryUsageData[];
+}
+
+/** One wireless network (SSID) of a site. */
+export class WirelessNetwork extends AuthenticationServerSettings {
+  static readonly NETWORK_NAME_MAX_LENGTH = 32;
+  static readonly NETWORK_PSK_MIN_LENGTH = 8;
+  static readonly NETWORK_PSK_MAX_LENGTH = 63;
+  static readonly NETWORK_VLAN_ID_MIN_VALUE = 2;
+  static readonly NETWORK_VLAN_ID_MAX_VALUE = 4092;
+  static readonly NETWORK_VLAN_ID_RESERVED_RANGE_MIN_VALUE = 3333;
+  static readonly NETWORK_VLAN_ID_RESERVED_RANGE_MAX_VALUE = 3349;
+  static readonly NETWORK_ALLOWED_DESTINATIONS_LIST_MAX_SIZE = 5;
+  static readonly RADIUS_SERVER_NAS_IDENTIFIER_MAX_LENGTH = 64;
+  /** A network with enhanced open is broadcast twice. */
+  static readonly OWE_BSS_COUNT = 2;
+
+  readonly id?: string;
+  ssid: string;
+  active: boolean;
+  readonly isDeletable: boolean;
+  readonly isWireless: boolean;
+  isSsidHidden: boolean;
+  /** Not a network of the cloud yet. */
+  isNew = false;
+
+  type?: NetworkType;
+  securityLevel?: SecurityLevel;
+  /** Enhanced open for an open network. */
+  isWpa3Enabled: boolean;
+  preSharedKey: string;
+  isGuestPortalEnabled: boolean;
+
+  useVlan: boolean;
+  vlanId?: number;
+  wiredNetworkId?: string;
+  ipAddressingMode?: IpAddressingMode;
+  dhcpScope?: DhcpScope;
+
+  schedule?: NetworkSchedule;
+  isBandwidthLimitEnabled: boolean;
+  bandwidthLimitMode?: BandwidthLimitMode;
+  perClientDownstreamBandwidthUsageLimit?: number;
+  perClientUpstreamBandwidthUsageLimit?: number;
+  perNetworkDownstreamBandwidthLimitInMbps?: number;
+  perNetworkUpstreamBandwidthLimitInMbps?: number;
+
+  isAvailableOn24GHzRadioBand: boolean;
+  isAvailableOn5GHzRadioBand: boolean;
+  isAvailableOn6GHzRadioBand: boolean;
+  isLegacy80211bRatesEnabled: boolean;
+  isHighEfficiency11axEnabled: boolean;
+  isHighEfficiency11axOfdmaEnabled: boolean;
+  isDynamicMulticastOptimizationEnabled: boolean;
+  boundAccessPoints: BoundAccessPoint[];
+
+  isRestrictedAccess: boolean;
+  isInternetAllowed?: boolean;
+  isIntraSubnetTrafficAllowed?: boolean;
+  isSpecificDestinationsAllowed?: boolean;
+  allowedDestinations: string[];
+
+  readonly isSharedServicesEnabled?: boolean;
+  currentNetworkSharedServices: SharedServiceGroup[];
+  otherNetworkSharedServices: SharedServiceGroup[];
+
+  readonly blockedApplications?: ApplicationCategory[];
+  readonly wirelessClientCount?: number;
+  readonly downstreamThroughput: Throughput;
+  readonly upstreamThroughput: Throughput;
+  totalDataTransferred: DataSize;
+  applicationList: ApplicationCategoryUsage[];
+
+  private heldAllowList?: AllowList;
+
+  constructor(private readonly sourceData: WirelessNetworkData) {
+    super(sourceData);
+    const data = sourceData;
+    this.id = data.id;
+    this.ssid = data.networkName;
+    this.active = data.isEnabled;
+    this.isDeletable = data.isDeletable ?? false;
+    this.isWireless = data.isWireless ?? false;
+    this.isSsidHidden = data.isSsidHidden ?? false;
+
+    this.type = NetworkType.fromApiId(data.type);
+    this.securityLevel = SecurityLevel.fromApiId(data.authentication);
+    this.isWpa3Enabled = data.security === ApiWirelessSecurity.Wpa3 || data.security === ApiWirelessSecurity.Owe;
+    this.preSharedKey = data.preSharedKey ?? '';
+    this.isGuestPortalEnabled = data.isCaptivePortalEnabled ?? false;
+
+    this.useVlan = data.useVlan ?? false;
+    this.vlanId = data.vlanId;
+    this.wiredNetworkId = data.wiredNetworkId;
+    if (data.ipAddressingMode) {
+      this.ipAddressingMode = IpAddressingMode.fromApiId(data.ipAddressingMode);
+    } else {
+      this.assignDefaultIpAddressingMode();
+    }
+    this.dhcpScope = data.dhcpScope ? new DhcpScope(data.dhcpScope) : undefined;
+
+    this.schedule =
+      this.type === NetworkType.MAIN || this.type === NetworkType.GUEST ? new NetworkSchedule(data) : undefined;
+    this.isBandwidthLimitEnabled = data.isBandwidthLimitEnabled ?? false;
+    this.bandwidthLimitMode = data.bandwidthLimitMode
+      ? BandwidthLimitMode.fromApiId(data.bandwidthLimitMode)
+      : BandwidthLimitMode.PER_CLIENT;
+    this.perClientDownstreamBandwidthUsageLimit = data.perClientBandwidthLimitInMbps;
+    this.perClientUpstreamBandwidthUsageLimit = data.perClientUploadBandwidthLimitInMbps;
+    this.perNetworkDownstreamBandwidthLimitInMbps = data.perNetworkDownstreamBandwidthLimitInMbps;
+    this.perNetworkUpstreamBandwidthLimitInMbps = data.perNetworkUpstreamBandwidthLimitInMbps;
+
+    this.isAvailableOn24GHzRadioBand = data.isAvailableOn24GHzRadioBand ?? true;
+    this.isAvailableOn5GHzRadioBand = data.isAvailableOn5GHzRadioBand ?? true;
+    this.isAvailableOn6GHzRadioBand = data.isAvailableOn6GHzRadioBand ?? false;
+    this.isLegacy80211bRatesEnabled = data.isLegacy80211bRatesEnabled ?? false;
+    this.isHighEfficiency11axEnabled = data.isHighEfficiency11axEnabled ?? true;
+    this.isHighEfficiency11axOfdmaEnabled = data.isHighEfficiency11axOfdmaEnabled ?? false;
+    this.isDynamicMulticastOptimizationEnabled = data.isDynamicMulticastOptimizationEnabled ?? false;
+    this.boundAccessPoints = (data.accessPoints ?? []).map((accessPoint) => new BoundAccessPoint(accessPoint));
+
+    this.isRestrictedAccess = data.isAccessRestricted ?? this.type === NetworkType.GUEST;
+    this.isInternetAllowed = data.isInternetAllowed;
+    this.isIntraSubnetTrafficAllowed = data.isIntraSubnetTrafficAllowed;
+    this.isSpecificDestinationsAllowed = data.isSpecificDestinationsAllowed;
+    this.allowedDestinations = [...(data.allowedDestinations ?? [])];
+
+    this.isSharedServicesEnabled = data.isSharedServicesEnabled;
+    this.currentNetworkSharedServices = SharedServiceGroup.getGroupedSharedServiceList(data.localSoravelServices);
+    this.otherNetworkSharedServices = SharedServiceGroup.getGroupedSharedServiceList(data.sharedSoravelServices);
+    this.heldAllowList = data.allowList && new AllowList(data.allowList);
+
+    this.blockedApplications = data.blockedApplications?.flatMap(
+      (category) => ApplicationCategory.fromApiId(category) ?? [],
+    );
+    this.wirelessClientCount = data.wirelessClientsCount;
+    this.downstreamThroughput = new Throughput(data.downstreamThroughputInBitsPerSecond);
+    this.upstreamThroughput = new Throughput(data.upstreamThroughputInBitsPerSecond);
+
+    const usage = data.applicationCategoryUsage ?? [];
+    const total = usage.reduce(
+      (sum, entry) => sum + entry.downstreamDataTransferredInBytes + entry.upstreamDataTransferredInBytes,
+      0,
+    );
+    this.totalDataTransferred = new DataSize(total);
+    this.applicationList = usage.map(
+      (entry) =>
+        new ApplicationCategoryUsage(
+          ApplicationCategory.fromApiId(entry.applicationCategory),
+          entry.downstreamDataTransferredInBytes,
+          entry.upstreamDataTransferredInBytes,
+          total,
+          undefined,
+          false,
+          entry.applicationUsage?.map((application) => new ApplicationUsage(application)),
+        ),
+    );
+  }
+
+  /** Only a main network with a password can have one. */
+  get allowList(): AllowList | undefined {
+    return this.type === NetworkType.MAIN &&
+      this.securityLevel === SecurityLevel.NETWORK_PASSWORD &&
+      this.heldAllowList?.allowListState !== AllowListStatus.FORBIDDEN
+      ? this.heldAllowList
+      : undefined;
+  }
+
+  set allowList(allowList: AllowList | undefined) {
+    this.heldAllowList = allowList;
+  }
+
+  get bssCount(): number {
+    return this.securityLevel === SecurityLevel.OPEN && this.isWpa3Enabled ? WirelessNetwork.OWE_BSS_COUNT : 1;
+  }
+
+  get radioFrequencyBand(): RadioFrequencyBand | undefined {
+    return RadioFrequencyBand.fromRadioBandAvailabilityValues(
+      this.isAvailableOn24GHzRadioBand,
+      this.isAvailableOn5GHzRadioBand,
+      this.isAvailableOn6GHzRadioBand,
+    );
+  }
+
+  /** Asked of the network as the cloud has it, with its copy under edit if there is one. */
+  canEditAllowListClient(edited?: WirelessNetwork): boolean {
+    return [this, edited ?? this].every((network) => !network.isNew && !!network.allowList && network.active);
+  }
+
+  assignDefaultIpAddressingMode(): void {
+    if (this.type === NetworkType.MAIN) {
+      this.ipAddressingMode = IpAddressingMode.NETWORK;
+    } else if (this.type === NetworkType.GUEST) {
+      this.ipAddressingMode = IpAddressingMode.INTERNAL;
+    }
+  }
+
+  /** Main networks before guest networks, then by name. */
+  compareTo(other: WirelessNetwork | null | undefined): number {
+    if (!other) {
+      return -1;
+    }
+    if (this.type !== other.type) {
+      return this.type === NetworkType.MAIN ? -1 : 1;
+    }
+    return this.ssid.localeCompare(other.ssid);
+  }
+
+  prepareData(): WirelessNetworkData {
+    return {
+      authentication: this.securityLevel?.getApiId(),
+      networkName: this.ssid,
+      isEnabled: this.active,
+      useVlan: this.useVlan,
+      vlanId: this.vlanId,
+      wiredNetworkId: this.wiredNetworkId,
+      isSsidHidden: this.isSsidHidden,
+      isWireless: this.isWireless,
+      type: this.type?.getApiId(),
+      preSharedKey: this.preSharedKey,
+      isCaptivePortalEnabled: this.type === NetworkType.GUEST && this.isGuestPortalEnabled,
+      ipAddressingMode: this.ipAddressingMode?.getApiId(),
+      isAvailableOn24GHzRadioBand: this.isAvailableOn24GHzRadioBand,
+      isAvailableOn5GHzRadioBand: this.isAvailableOn5GHzRadioBand,
+      isAvailableOn6GHzRadioBand: this.isAvailableOn6GHzRadioBand,
+      isLegacy80211bRatesEnabled: this.isLegacy80211bRatesEnabled,
+      isHighEfficiency11axEnabled: this.isHighEfficiency11axEnabled,
+      isHighEfficiency11axOfdmaEnabled: this.isHighEfficiency11axOfdmaEnabled,
+      isDynamicMulticastOptimizationEnabled: this.isDynamicMulticastOptimizationEnabled,
+      accessPoints: this.boundAccessPoints.map((accessPoint) => accessPoint.prepareData()),
+      ...this.prepareSecurity(),
+      ...(this.ipAddressingMode === IpAddressingMode.INTERNAL &&
+        this.dhcpScope && { dhcpScope: this.dhcpScope.prepareData() }),
+      ...this.schedule?.prepareData(),
+      ...this.prepareBandwidthLimit(),
+      isAccessRestricted: this.isRestrictedAccess,
+      isInternetAllowed: this.isInternetAllowed ?? this.isRestrictedAccess,
+      isIntraSubnetTrafficAllowed: this.isIntraSubnetTrafficAllowed,
+      isSpecificDestinationsAllowed: this.isSpecificDestinationsAllowed,
+      allowedDestinations: this.allowedDestinations,
+      localSoravelServices: prepareSharedServices(this.currentNetworkSharedServices),
+      sharedSoravelServices: prepareSharedServices(this.otherNetworkSharedServices),
+      ...(this.allowList && { allowList: this.allowList.prepareData() }),
+    };
+  }
+
+  clone(): WirelessNetwork {
+    const clone = new WirelessNetwork(ModelBase.mergeForClone(this.sourceData, this.prepareData()));
+    clone.dhcpScope = this.dhcpScope?.clone();
+    return clone;
+  }
+
+  private prepareSecurity(): Partial<WirelessNetworkData> {
+    const withPassword = { security: this.isWpa3Enabled ? ApiWirelessSecurity.Wpa3 : ApiWirelessSecurity.Wpa2 };
+    switch (this.securityLevel) {
+      case SecurityLevel.OPEN:
+        return { security: this.isWpa3Enabled ? ApiWirelessSecurity.Owe : ApiWirelessSecurity.Open };
+      case SecurityLevel.NETWORK_PASSWORD:
+        return withPassword;
+      case SecurityLevel.AUTHENTICATION_SERVER:
+        return { ...withPassword, ...this.prepareAuthenticationServerData() };
+      default:
+        return {};
+    }
+  }
+
+  private prepareBandwidthLimit(): Partial<WirelessNetworkData> {
+    if (!this.isBandwidthLimitEnabled) {
+      return { isBandwidthLimitEnabled: false };
+    }
+    return {
+      isBandwidthLimitEnabled: true,
+      bandwidthLimitMode: this.bandwidthLimitMode?.getApiId(),
+      ...(this.bandwidthLimitMode === BandwidthLimitMode.PER_CLIENT && {
+        perClientBandwidthLimitInMbps: this.perClientDownstreamBandwidthUsageLimit,
+        perClientUploadBandwidthLimitInMbps: this.perClientUpstreamBandwidthUsageLimit,
+      }),
+      ...(this.bandwidthLimitMode === BandwidthLimitMode.PER_NETWORK && {
+        perNetworkDownstreamBandwidthLimitInMbps: this.perNetworkDownstreamBandwidthLimitInMbps,
+        perNetworkUpstreamBandwidthLimitInMbps: this.perNetworkUpstreamBandwidthLimitInMbps,
+      }),
+    };
+  }
+}
+
+/** One flat list, ordered by the names of the clients; the groups keep that order. */
+const prepareSharedServices = (groups: SharedServiceGroup[]): SharedServiceData[] =>
+  groups.sort((one, other) => one.compareByName(other)).flatMap((group) => group.prepareData());

@@ -1,0 +1,22 @@
+import { Injectable } from '@angular/core';
+import { type Observable } from 'rxjs';
+import { PotentialSiteContainer } from './potential-site';
+import { type PotentialSiteRequest } from './potential-site-request';
+import { answeredAs, ApiPrefix, RestDataSource } from '@common/session/rest-data-source';
+import { ApiMapAction } from '@common/vocabulary/api-enums';
+
+/** Tells which new sites the devices that were found can form. */
+@Injectable({ providedIn: 'root' })
+export class DetectedDeviceDataSource extends RestDataSource<PotentialSiteContainer> {
+  protected readonly resourcePath = 'potentialSite';
+  protected readonly objectType = PotentialSiteContainer;
+  protected override readonly siteRelated = false;
+  protected override readonly apiPrefix = ApiPrefix.API_NEXT;
+
+  /** Changes nothing, so a failure is one of reading. */
+  detectPotentialDevices(request: PotentialSiteRequest): Observable<PotentialSiteContainer> {
+    return this.executeAction(request, { action: ApiMapAction.Map }, (error) =>
+      this.connectivityIssueService.handleReadError(error, this.resourcePath),
+    ).pipe(answeredAs(PotentialSiteContainer));
+  }
+}

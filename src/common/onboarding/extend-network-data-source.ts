@@ -1,0 +1,30 @@
+import { Injectable } from '@angular/core';
+import { type Observable } from 'rxjs';
+import { type DiscoveredDevice } from './discovered-device';
+import { type ExtendNetwork, ExtendNetworkContainer } from './extend-network';
+import { PotentialSiteContainer } from './potential-site';
+import { answeredAs, RestDataSource } from '@common/session/rest-data-source';
+import { ApiExtendNetworkAction } from '@common/vocabulary/api-enums';
+
+/** The search of a site's devices for new ones, and how those join. */
+@Injectable({ providedIn: 'root' })
+export class ExtendNetworkDataSource extends RestDataSource<ExtendNetworkContainer> {
+  protected readonly resourcePath = 'extendNetwork';
+  protected readonly objectType = ExtendNetworkContainer;
+
+  override update(extendNetwork: ExtendNetwork): Observable<ExtendNetworkContainer> {
+    return super.update(extendNetwork).pipe(answeredAs(ExtendNetworkContainer));
+  }
+
+  joinNetwork(payload: { macAddresses: string[] } | { availableDeviceStackIds: string[] }): Observable<unknown> {
+    return this.executeAction(payload, { action: ApiExtendNetworkAction.JoinNetwork });
+  }
+
+  /** Tells which of the devices that the app has found this site can take. */
+  detectPotentialDevicesForSite(devices: DiscoveredDevice[]): Observable<PotentialSiteContainer> {
+    const detectedDeviceList = devices.map((device) => device.prepareData());
+    return this.executeAction({ detectedDeviceList }, { action: ApiExtendNetworkAction.Map }).pipe(
+      answeredAs(PotentialSiteContainer),
+    );
+  }
+}

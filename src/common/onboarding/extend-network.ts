@@ -1,0 +1,74 @@
+import { type ApiDeviceIgnoredReason } from '@common/vocabulary/api-enums';
+import { LinkType } from '@common/ports/link-type';
+import { AvailableDeviceStack, type AvailableDeviceStackData } from './available-device-stack';
+import { DiscoveredDevice, type DiscoveredDeviceData } from './discovered-device';
+import { IgnoredDevice } from './ignored-device';
+import { modelsOf } from '@common/vocabulary/list-reply';
+
+export interface ExtendNetworkData {
+  extendNetworkEnabled?: boolean;
+  isExtendNetworkOutdoorMesh?: boolean;
+  availableDevices?: DiscoveredDeviceData[];
+  availableDeviceStacks?: AvailableDeviceStackData[];
+  ignoredDevices?: { availableDevice?: DiscoveredDeviceData; ignoredReason: ApiDeviceIgnoredReason }[];
+}
+
+/** Whether the devices of a site look for new ones, and what they have found. */
+export class ExtendNetwork {
+  extendNetworkEnabled: boolean;
+  /** Outdoor devices may join over the air. */
+  isExtendNetworkOutdoor: boolean;
+  readonly availableDevices: DiscoveredDevice[];
+  readonly availableDeviceStacks: AvailableDeviceStack[];
+  readonly ignoredDevices: IgnoredDevice[];
+
+  constructor(data: ExtendNetworkData) {
+    this.extendNetworkEnabled = !!data.extendNetworkEnabled;
+    this.isExtendNetworkOutdoor = !!data.isExtendNetworkOutdoorMesh;
+    this.availableDevices = modelsOf(data.availableDevices, (device) => new DiscoveredDevice(device));
+    this.availableDeviceStacks = modelsOf(data.availableDeviceStacks, (stack) => new AvailableDeviceStack(stack));
+    this.ignoredDevices = (data.ignoredDevices ?? [])
+      .flatMap(({ availableDevice, ignoredReason }) =>
+        availableDevice ? new IgnoredDevice(availableDevice, ignoredReason) : [],
+      )
+      .filter((device) => device.hasReasonToShow());
+  }
+
+  prepareData(): object {
+    return {
+      kind: 'extendNetwork',
+      extendNetworkEnabled: this.extendNetworkEnabled,
+      isExtendNetworkOutdoorMesh: this.isExtendNetworkOutdoor,
+    };
+  }
+}
+
+export class ExtendNetworkContainer {
+  private readonly extendNetwork: ExtendNetwork;
+
+  constructor(reply: ExtendNetworkData) {
+    this.extendNetwork = new ExtendNetwork(reply);
+  }
+
+  getExtendNetwork(): ExtendNetwork {
+    return this.extendNetwork;
+  }
+
+  /** The best connected first. */
+  getSortedNetworkDeviceList(isOutdoorOverTheAirIncluded = true): DiscoveredDevice[] {
+    return this.extendNetwork.availableDevices
+      .filter(
+        ({ model, linkType }) => isOutdoorOverTheAirIncluded || !model.isOutdoor || linkType !== LinkType.WIRELESS,
+      )
+      .sort((one, other) => other.snrDB - one.snrDB || one.deviceCompare(other));
+  }
+
+  /** By the serial numbers of the conductors. */
+  getSortedNetworkDeviceStackList(): AvailableDeviceStack[] {
+    const serialNumberOf = ({ conductor, devices }: AvailableDeviceStack) =>
+      (conductor ?? devices[0])?.serialNumber ?? '';
+    return this.extendNetwork.availableDeviceStacks.toSorted((one, other) =>
+      serialNumberOf(one).localeCompare(serialNumberOf(other)),
+    );
+  }
+}

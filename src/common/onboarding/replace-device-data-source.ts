@@ -1,0 +1,46 @@
+import { Injectable } from '@angular/core';
+import { type Observable } from 'rxjs';
+import { type DiscoveredDevice } from './discovered-device';
+import {
+  ExtendNetworkAvailableDevices,
+  type ExtendNetworkAvailableDevicesData,
+} from './extend-network-available-devices';
+import { answeredAs, RestDataSource } from '@common/session/rest-data-source';
+import { type ApiReplaceDeviceAction } from '@common/vocabulary/api-enums';
+
+export class ReplaceDeviceContainer {
+  readonly replaceDevice: ExtendNetworkAvailableDevices;
+
+  constructor(reply: ExtendNetworkAvailableDevicesData) {
+    this.replaceDevice = new ExtendNetworkAvailableDevices(reply);
+  }
+}
+
+/** Finds what can take the place of a device, and puts it there. All ids are those of the old device. */
+@Injectable({ providedIn: 'root' })
+export class ReplaceDeviceDataSource extends RestDataSource<ReplaceDeviceContainer> {
+  protected readonly resourcePath = 'replaceDevice';
+  protected readonly objectType = ReplaceDeviceContainer;
+
+  getOnceByDeviceId(deviceId: string): Observable<ReplaceDeviceContainer> {
+    return this.getOnceWithSubPath(encodeURIComponent(deviceId));
+  }
+
+  getPeriodicallyNonNullByDeviceId(deviceId: string): Observable<ReplaceDeviceContainer> {
+    return this.getPeriodicallyNonNull({ subPath: encodeURIComponent(deviceId) });
+  }
+
+  /** Which of the devices that the app has found can take the place. */
+  getOnceByDetectedDevices(deviceId: string, detectedDevices: DiscoveredDevice[]): Observable<ReplaceDeviceContainer> {
+    const body = detectedDevices.map((device) => device.prepareData());
+    return this.executeReplaceAction(deviceId, 'gatherPotentialDevices', body).pipe(answeredAs(ReplaceDeviceContainer));
+  }
+
+  replaceDevice(deviceId: string, macAddress: string): Observable<unknown> {
+    return this.executeReplaceAction(deviceId, 'replaceDevice', [{ macAddress }]);
+  }
+
+  private executeReplaceAction(deviceId: string, action: ApiReplaceDeviceAction, body: object[]): Observable<unknown> {
+    return this.executeAction(body, { subPath: encodeURIComponent(deviceId), action });
+  }
+}

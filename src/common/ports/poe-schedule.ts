@@ -1,0 +1,127 @@
+import { type ApiDeviceModel } from '@common/vocabulary/api-enums';
+import { DeviceModel } from '@common/devices/device-model';
+import { ScheduleKind } from '@common/networks/schedule-kind';
+import { ModelBase } from '@common/vocabulary/model-base';
+import { NetworkSchedule, type NetworkScheduleData } from '@common/networks/network-schedule';
+import { SimpleSchedule } from '@common/networks/simple-schedule';
+
+export interface PoeSchedulePortMappingData {
+  portNumber: number;
+  isPoeScheduleAllowed: boolean;
+  usePoeSchedule: boolean;
+  directlyConnectedDeviceId?: string;
+  directlyConnectedDeviceMacAddress?: string;
+  directlyConnectedDeviceModel?: ApiDeviceModel;
+  isUplink: boolean;
+  isDestinationMirroringPort: boolean;
+  memberOfTrunkNumber?: number;
+}
+
+export interface PoeScheduleDeviceMappingData {
+  deviceId: string;
+  poeSchedulePortMappings?: PoeSchedulePortMappingData[];
+}
+
+export interface PoeScheduleData extends NetworkScheduleData {
+  poeScheduleDeviceMappings?: PoeScheduleDeviceMappingData[];
+}
+
+/** Whether one port follows the schedule. */
+export class PoeSchedulePortMapping {
+  readonly portNumber: number;
+  readonly isPoeScheduleAllowed: boolean;
+  usePoeSchedule: boolean;
+  readonly directlyConnectedDeviceId?: string;
+  readonly directlyConnectedDeviceMacAddress?: string;
+  readonly directlyConnectedDeviceModel?: DeviceModel;
+  readonly isUplink: boolean;
+  readonly isDestinationMirroringPort: boolean;
+  readonly memberOfTrunkNumber?: number;
+
+  constructor(private readonly sourceData: PoeSchedulePortMappingData) {
+    this.portNumber = sourceData.portNumber;
+    this.isPoeScheduleAllowed = sourceData.isPoeScheduleAllowed;
+    this.usePoeSchedule = sourceData.usePoeSchedule;
+    this.directlyConnectedDeviceId = sourceData.directlyConnectedDeviceId;
+    this.directlyConnectedDeviceMacAddress = sourceData.directlyConnectedDeviceMacAddress;
+    this.directlyConnectedDeviceModel = sourceData.directlyConnectedDeviceModel
+      ? DeviceModel.fromApiId(sourceData.directlyConnectedDeviceModel)
+      : undefined;
+    this.isUplink = sourceData.isUplink;
+    this.isDestinationMirroringPort = sourceData.isDestinationMirroringPort;
+    this.memberOfTrunkNumber = sourceData.memberOfTrunkNumber;
+  }
+
+  prepareData(): PoeSchedulePortMappingData {
+    return {
+      portNumber: this.portNumber,
+      isPoeScheduleAllowed: this.isPoeScheduleAllowed,
+      usePoeSchedule: this.usePoeSchedule,
+      directlyConnectedDeviceId: this.directlyConnectedDeviceId,
+      directlyConnectedDeviceMacAddress: this.directlyConnectedDeviceMacAddress,
+      directlyConnectedDeviceModel: this.directlyConnectedDeviceModel?.getApiId(),
+      isUplink: this.isUplink,
+      isDestinationMirroringPort: this.isDestinationMirroringPort,
+      memberOfTrunkNumber: this.memberOfTrunkNumber,
+    };
+  }
+
+  clone(): PoeSchedulePortMapping {
+    return new PoeSchedulePortMapping(ModelBase.mergeForClone(this.sourceData, this.prepareData()));
+  }
+}
+
+export class PoeScheduleDeviceMapping {
+  readonly deviceId: string;
+  private readonly poeSchedulePortMappings: PoeSchedulePortMapping[];
+
+  constructor(data: PoeScheduleDeviceMappingData) {
+    this.deviceId = data.deviceId;
+    this.poeSchedulePortMappings = (data.poeSchedulePortMappings ?? []).map(
+      (mapping) => new PoeSchedulePortMapping(mapping),
+    );
+  }
+
+  getPoeSchedulePortMappings(): PoeSchedulePortMapping[] {
+    return this.poeSchedulePortMappings;
+  }
+
+  prepareData(): PoeScheduleDeviceMappingData {
+    return {
+      deviceId: this.deviceId,
+      poeSchedulePortMappings: this.poeSchedulePortMappings.map((mapping) => mapping.prepareData()),
+    };
+  }
+}
+
+/** When the switches of a site power the devices at their ports, and which ports follow that. */
+export class PoeSchedule {
+  readonly schedule: NetworkSchedule;
+  readonly poeScheduleDeviceMappings: PoeScheduleDeviceMapping[];
+
+  /** A schedule that is switched off altogether reads as one that is always on. */
+  constructor(data: PoeScheduleData) {
+    this.schedule = new NetworkSchedule(data);
+    if (!this.schedule.simpleSchedule.scheduleEnabled && !this.schedule.weekSchedule.enabled) {
+      this.schedule.simpleSchedule = SimpleSchedule.getDefaultAllWeek24HoursSchedule();
+    }
+    if (this.schedule.activeSchedule === ScheduleKind.NONE) {
+      this.schedule.activeSchedule = ScheduleKind.SIMPLE;
+    }
+    this.poeScheduleDeviceMappings = (data.poeScheduleDeviceMappings ?? []).map(
+      (mapping) => new PoeScheduleDeviceMapping(mapping),
+    );
+  }
+
+  prepareData(): PoeScheduleData & { kind: 'poeSchedule' } {
+    return {
+      kind: 'poeSchedule',
+      ...this.schedule.prepareData(),
+      poeScheduleDeviceMappings: this.poeScheduleDeviceMappings.map((mapping) => mapping.prepareData()),
+    };
+  }
+
+  clone(): PoeSchedule {
+    return new PoeSchedule(this.prepareData());
+  }
+}

@@ -1,0 +1,131 @@
+import { type ApiNetworkMapping } from '@common/vocabulary/api-enums';
+import { EthernetPortTagging } from './ethernet-port-tagging';
+import { NetworkMappingKind } from './network-mapping-kind';
+import { NetworkRestrictionWarning } from './network-restriction-warning';
+import { ModelBase } from '@common/vocabulary/model-base';
+
+export interface PortData {
+  name?: string | null;
+  userDeactivated?: boolean;
+  wiredNetworkId?: null;
+  networkMapping?: ApiNetworkMapping;
+  /** Null when no network is carried untagged. */
+  customMappingUntaggedWiredNetworkId?: string | null;
+  customMappingTaggedWiredNetworkIds?: string[] | null;
+  isUplink?: boolean;
+  directlyConnectedDeviceId?: string | null;
+  directlyConnectedDeviceName?: string | null;
+}
+
+/** The networks that a port carries. */
+export interface PortNetworkMapping {
+  untaggedNetworkId?: string | null;
+  taggedNetworkIdList: string[];
+}
+
+/** What ports need to know of a wired network. */
+export interface PortNetwork {
+  readonly id?: string | null;
+  readonly active: boolean;
+  readonly isRestrictedAccess: boolean;
+}
+
+/** What Ethernet ports and link aggregations have in common. */
+export abstract class Port<Data extends PortData = PortData> extends ModelBase {
+  name: string;
+  isActive: boolean;
+  readonly isUplink?: boolean;
+  readonly directlyConnectedDeviceId?: string | null;
+  readonly directlyConnectedDeviceName?: string | null;
+  customMappingUntaggedWiredNetworkId?: string | null;
+  customMappingTaggedWiredNetworkIds: string[];
+
+  constructor(
+    readonly rawData: Data,
+    readonly defaultName: string,
+  ) {
+    super();
+    this.name = rawData.name ?? '';
+    this.isActive = !rawData.userDeactivated;
+    this.isUplink = rawData.isUplink;
+    this.directlyConnectedDeviceId = rawData.directlyConnectedDeviceId;
+    this.directlyConnectedDeviceName = rawData.directlyConnectedDeviceName;
+    this.customMappingUntaggedWiredNetworkId = rawData.customMappingUntaggedWiredNetworkId;
+    this.customMappingTaggedWiredNetworkIds = [...(rawData.customMappingTaggedWiredNetworkIds ?? [])];
+  }
+
+  /** Why the access restrictions of `networks` don't apply where a port carries them as `mapping` tells. */
+  static getNetworkRestrictionWarning(
+    mapping: PortNetworkMapping,
+    isAllowListEnabled: boolean,
+    networks: readonly PortNetwork[],
+  ): NetworkRestrictionWarning | undefined {
+    const networkById = new Map(networks.map((network) => [network.id, network]));
+    const carriedIds = mapping.taggedNetworkIdList.filter((id) => networkById.get(id)?.active);
+    if (mapping.untaggedNetworkId) {
+      carriedIds.push(mapping.untaggedNetworkId);
+    }
+    if (!carriedIds.some((id) => networkById.get(id)?.isRestrictedAccess)) {
+      return undefined;
+    }
+    if (carriedIds.length > 1) {
+      return isAllowListEnabled
+        ? NetworkRestrictionWarning.MULTIPLE_NETWORKS_AND_LOCKED
+        : NetworkRestrictionWarning.MULTIPLE_NETWORKS;
+    }
+    return isAllowListEnabled ? NetworkRestrictionWarning.LOCKED : undefined;
+  }
+
+  get isDirectlyConnectedToDevice(): boolean {
+    return !!this.directlyConnectedDeviceId;
+  }
+
+  getName(): string {
+    return this.name;
+  }
+
+  setName(name: string): void {
+    this.name = name;
+  }
+
+  getDisplayName(): string {
+    return this.name || this.defaultName;
+  }
+
+  getDirectlyConnectedDeviceName(): string | null | undefined {
+    return this.directlyConnectedDeviceName;
+  }
+
+  getTaggingForNetwork(network: PortNetwork | null | undefined): EthernetPortTagging | undefined {
+    if (!network?.id) {
+      return undefined;
+    }
+    if (network.active && network.id === this.customMappingUntaggedWiredNetworkId) {
+      return EthernetPortTagging.UNTAGGED;
+    }
+    return network.active && this.customMappingTaggedWiredNetworkIds.includes(network.id)
+      ? EthernetPortTagging.TAGGED
+      : EthernetPortTagging.EXCLUDED;
+  }
+
+  /** Of the networks that the port carries, those in `networks`. */
+  getAdjustedPortNetworkMapping(networks: readonly PortNetwork[]): PortNetworkMapping {
+    const ids = new Set(networks.map((network) => network.id));
+    const untaggedId = this.customMappingUntaggedWiredNetworkId;
+    return {
+      untaggedNetworkId: untaggedId && ids.has(untaggedId) ? untaggedId : null,
+      taggedNetworkIdList: this.customMappingTaggedWiredNetworkIds.filter((id) => ids.has(id)),
+    };
+  }
+
+  prepareData(): PortData {
+    return {
+      name: this.name,
+      userDeactivated: !this.isActive,
+      wiredNetworkId: null,
+      networkMapping: NetworkMappingKind.CUSTOM.getApiId(),
+      customMappingUntaggedWiredNetworkId: this.customMappingUntaggedWiredNetworkId,
+      customMappingTaggedWiredNetworkIds: this.customMappingTaggedWiredNetworkIds.toSorted(),
+    };
+  }
+}

@@ -1,0 +1,17 @@
+import { type ApiUserSiteRole } from '@common/vocabulary/api-enums';
+import { BaseEnum, type MemberItem } from '@common/vocabulary/base-enum';
+
+/** What a user may do on a site. */
+export class UserSiteRole extends BaseEnum<MemberItem<ApiUserSiteRole>> {
+  static readonly members: UserSiteRole[] = [];
+  static readonly ADMINISTRATOR = this.addMember({
+    apiId: 'administrator',
+    str: 'user-site-role-enum.ADMINISTRATOR.str',
+    description: 'user-site-role-enum.ADMINISTRATOR.description',
+  });
+  static readonly OPERATOR = this.addMember({
+    apiId: 'operator',
+    str: 'user-site-role-enum.OPERATOR.str',
+    description: 'user-site-role-enum.OPERATOR.description',
+  });
+}

@@ -1,0 +1,44 @@
+import { Injectable } from '@angular/core';
+import { type Observable } from 'rxjs';
+import { type MaintenanceData, MaintenanceInfo } from './maintenance-info';
+import { answeredAs, RestDataSource, type WriteOptions } from '@common/session/rest-data-source';
+import { ApiMaintenanceAction } from '@common/vocabulary/api-enums';
+import { DateTimeStringHelper } from '@common/vocabulary/date-time-string-helper';
+import { type Moment } from '@common/vocabulary/time';
+
+export class MaintenanceContainer {
+  readonly maintenance: MaintenanceInfo;
+
+  constructor(reply: MaintenanceData) {
+    this.maintenance = new MaintenanceInfo(reply);
+  }
+}
+
+/** The software of a site: `update` writes the preferred time of updates. */
+@Injectable({ providedIn: 'root' })
+export class MaintenanceDataSource extends RestDataSource<MaintenanceContainer> {
+  protected readonly resourcePath = 'maintenance';
+  protected readonly objectType = MaintenanceContainer;
+
+  override update(maintenance: MaintenanceInfo, options?: WriteOptions): Observable<MaintenanceInfo> {
+    return super.update(maintenance, options).pipe(answeredAs(MaintenanceInfo));
+  }
+
+  updateSoftwareNow(): Observable<MaintenanceInfo> {
+    return this.executeAction(undefined, { action: ApiMaintenanceAction.UpdateSoftwareNow }).pipe(
+      answeredAs(MaintenanceInfo),
+    );
+  }
+
+  postponeSoftwareUpdate(): Observable<MaintenanceInfo> {
+    return this.executeAction(undefined, { action: ApiMaintenanceAction.PostponeSoftwareUpdate }).pipe(
+      answeredAs(MaintenanceInfo),
+    );
+  }
+
+  /** Installs the new version at `date`, whatever the preferred time. */
+  scheduleSoftwareUpdate(date: Moment): Observable<unknown> {
+    const localDateTime = DateTimeStringHelper.getLocalDateTimeFormat(date);
+    return this.executeAction({ localDateTime }, { subPath: 'schedule' });
+  }
+}

@@ -1,9 +1,0 @@
-import { type ApiEthernetDuplex } from './api-enums';
-import { BaseEnum, type MemberItem } from './base-enum';
-
-/** Duplex of a port. */
-export class EthernetDuplex extends BaseEnum<MemberItem<ApiEthernetDuplex>> {
-  static readonly members: EthernetDuplex[] = [];
-  static readonly FULL = this.addMember({ apiId: 'full', str: 'ethernet-duplex-enum.FULL.str' });
-  static readonly HALF = this.addMember({ apiId: 'half', str: 'ethernet-duplex-enum.HALF.str' });
-}

@@ -1,8 +1,0 @@
-import { type ApiNetworkMapping } from './api-enums';
-import { BaseEnum, type MemberItem } from './base-enum';
-
-/** How networks are mapped onto a port: the app maps each by itself. */
-export class NetworkMappingKind extends BaseEnum<MemberItem<ApiNetworkMapping>> {
-  static readonly members: NetworkMappingKind[] = [];
-  static readonly CUSTOM = this.addMember({ apiId: 'custom' });
-}

@@ -1,0 +1,16 @@
+import { ClientsPerTypeCounterComponent } from '@mobile/components/clients-per-type-counter-component';
+import { DeviceStatusDurationTextComponent } from '@mobile/components/device-status-duration-text-component';
+import { DeviceTopologyComponent } from '@mobile/components/device-topology-component';
+import { ReplaceKeyValuePipe } from '@mobile/components/replace-key-value-pipe';
+import { SafeHtmlPipe } from '@mobile/components/safe-html-pipe';
+import { ReplacePipe } from '@common/vocabulary/replace-pipe';
+
+/** The "lib-" components and the text pipes. The imports are by full path, since the compiler repeats them in each page. */
+export const ComponentLibraryModule = [
+  ClientsPerTypeCounterComponent,
+  DeviceStatusDurationTextComponent,
+  DeviceTopologyComponent,
+  ReplaceKeyValuePipe,
+  ReplacePipe,
+  SafeHtmlPipe,
+] as const;

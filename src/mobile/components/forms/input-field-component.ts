@@ -1,0 +1,172 @@
+import {
+  booleanAttribute,
+  Component,
+  computed,
+  DestroyRef,
+  type DoCheck,
+  type ElementRef,
+  inject,
+  Injector,
+  input,
+  linkedSignal,
+  numberAttribute,
+  type OnInit,
+  output,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { outputFromObservable } from '@angular/core/rxjs-interop';
+import { NgControl } from '@angular/forms';
+import { FormBlock } from './form-block';
+import { provideValueAccessor } from './value-accessor-base';
+import { KeyboardService } from '@mobile/shell/platform/keyboard-service';
+import { TranslatePipe } from '@ngx-translate/core';
+
+const VALIDATION_COUNT_HIDDEN_CLASS = 'validation-count-hidden';
+const VALIDATION_COUNT_ERROR_CLASS = 'validation-count-error';
+const ICON_SHOW_CLASS = 'kob-view';
+const ICON_HIDE_CLASS = 'kob-hide';
+const FLASH_CLASS = 'flashit';
+const FLASH_DURATION = 500;
+
+let fields = 0;
+
+/** The one-line text input of every form. */
+@Component({
+  selector: 'app-input-field',
+  imports: [TranslatePipe],
+  providers: [provideValueAccessor(() => InputFieldComponent)],
+  templateUrl: './input-field-component.html',
+  styleUrl: './input-field-component.scss',
+})
+export class InputFieldComponent extends FormBlock<string> implements OnInit, DoCheck {
+  readonly label = input('');
+  /** The most UTF-16 units that the field takes, and the right-hand figure of its counter. */
+  readonly maxCount = input(1000, { transform: numberAttribute });
+  readonly errorMsg = input('');
+  readonly type = input('text');
+  readonly inputmode = input('text');
+  readonly disabled = input(false, { transform: booleanAttribute });
+  readonly readonly = input(false, { transform: booleanAttribute });
+  readonly bytesCounter = input(true, { transform: booleanAttribute });
+
+  // eslint-disable-next-line @angular-eslint/no-output-native -- the native event of this name ends at the input
+  readonly change = output<string>();
+  readonly focusIn = output<boolean>();
+  readonly keyboardShown = outputFromObservable(inject(KeyboardService).keyboardShown);
+
+  /** The length of the text by the counter's measure. */
+  readonly count = computed(() => {
+    const text = this.innerValue() ?? '';
+    return this.bytesCounter() ? new TextEncoder().encode(text).length : Array.from(text).length;
+  });
+  readonly isValid = computed(() => this.count() <= this.maxCount());
+
+  protected readonly errorId = `input-field-error-${++fields}`;
+  protected readonly focus = signal(false);
+  protected readonly detailClass = signal('');
+  protected readonly shownType = linkedSignal(() => this.type());
+  protected initType = '';
+  protected readonly isHidden = computed(() => this.shownType() === 'password');
+  protected readonly iconShowClass = computed(() => (this.isHidden() ? ICON_SHOW_CLASS : ICON_HIDE_CLASS));
+  protected readonly keyboard = computed(() => (this.inputmode() === 'ip-address' ? 'decimal' : this.inputmode()));
+  protected readonly countClass = computed(() => {
+    if (!this.focus()) {
+      return VALIDATION_COUNT_HIDDEN_CLASS;
+    }
+    return this.isValid() ? '' : VALIDATION_COUNT_ERROR_CLASS;
+  });
+  protected readonly showsError = computed(() => !!this.errorMsg() && !this.pristine());
+
+  private readonly injector = inject(Injector);
+  private readonly nativeInput = viewChild.required<ElementRef<HTMLInputElement>>('nativeInput');
+  private readonly pristine = signal(false);
+  private formControl: NgControl | null = null;
+  private flashTimer?: ReturnType<typeof setTimeout>;
+
+  constructor() {
+    super();
+    inject(DestroyRef).onDestroy(() => clearTimeout(this.flashTimer));
+  }
+
+  ngOnInit(): void {
+    this.initType = this.type();
+    // Asked for here: the form control itself needs this field when it is built.
+    this.formControl = this.injector.get(NgControl, null, { self: true, optional: true });
+  }
+
+  ngDoCheck(): void {
+    // At the first check the form has not given the field its control yet.
+    this.pristine.set(!!this.formControl && this.formControl.pristine !== false);
+  }
+
+  override writeValue(value: unknown): void {
+    super.writeValue(value ? String(value) : '');
+  }
+
+  setFocus(): void {
+    this.nativeInput().nativeElement.focus();
+  }
+
+  setBlur(): void {
+    this.nativeInput().nativeElement.blur();
+  }
+
+  protected onInput(): void {
+    const field = this.nativeInput().nativeElement;
+    let text = field.value;
+    if (this.inputmode() === 'ip-address') {
+      text = text.replace(',', '.');
+    }
+    if (text.length > this.maxCount()) {
+      text = text.slice(0, this.maxCount()).replace(/[\uD800-\uDBFF]$/, '');
+    }
+    if (field.value !== text) {
+      const caret = field.selectionStart;
+      field.value = text;
+      if (caret !== null) {
+        field.setSelectionRange(caret, caret);
+      }
+    }
+    this.choose(text);
+    if (this.count() < this.maxCount()) {
+      // On many phones a key press doesn't say that it is Backspace.
+      this.flashWhenFull(false);
+    }
+    this.change.emit(text);
+  }
+
+  /** A phone that fills in a password may tell of it by this event alone. */
+  protected onNativeChange(event: Event): void {
+    event.stopPropagation();
+    if (this.nativeInput().nativeElement.value !== this.innerValue()) {
+      this.onInput();
+    }
+  }
+
+  protected onKey(event: KeyboardEvent): void {
+    this.flashWhenFull(event.key !== 'Backspace');
+  }
+
+  protected onPaste(): void {
+    setTimeout(() => this.flashWhenFull());
+  }
+
+  protected onFocus(focus: boolean): void {
+    this.focus.set(focus);
+    this.focusIn.emit(focus);
+  }
+
+  protected toggleType(): void {
+    this.shownType.set(this.isHidden() ? 'text' : 'password');
+  }
+
+  private flashWhenFull(grows = true): void {
+    clearTimeout(this.flashTimer);
+    const isFull = grows && this.count() >= this.maxCount();
+    this.detailClass.set(isFull ? FLASH_CLASS : '');
+    if (isFull) {
+      this.flashTimer = setTimeout(() => this.detailClass.set(''), FLASH_DURATION);
+    }
+  }
+}

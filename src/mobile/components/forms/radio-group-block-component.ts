@@ -1,0 +1,51 @@
+import { NgTemplateOutlet } from '@angular/common';
+import { booleanAttribute, Component, computed, contentChild, input, output, TemplateRef } from '@angular/core';
+import { FormBlock } from './form-block';
+import { provideValueAccessor } from './value-accessor-base';
+import { IonRadio, IonRadioGroup } from '@ionic/angular';
+import { TranslatePipe } from '@ngx-translate/core';
+
+/** A choice; its texts are translation keys. */
+export interface RadioItem<Value = unknown> {
+  /** The element's id. */
+  id: string;
+  value: Value;
+  label: string;
+  labelIcon?: string;
+  descriptiveLabel?: string;
+  descriptiveEmphasisLabel?: string;
+  descriptiveLabelArray?: string[];
+  disabled?: boolean;
+}
+
+/** A list of choices. A template placed inside shows under the chosen one, with its item as context. */
+@Component({
+  selector: 'app-radio-group-block',
+  imports: [IonRadio, IonRadioGroup, NgTemplateOutlet, TranslatePipe],
+  providers: [provideValueAccessor(() => RadioGroupBlockComponent)],
+  templateUrl: './radio-group-block-component.html',
+  styleUrl: './radio-group-block-component.scss',
+})
+export class RadioGroupBlockComponent extends FormBlock<unknown> {
+  readonly radioItems = input<RadioItem[]>([]);
+  readonly enableLabelColorSelector = input(true, { transform: booleanAttribute });
+  readonly disableItems = input(false, { transform: booleanAttribute });
+  readonly readonly = input(false, { transform: booleanAttribute });
+  readonly radioChange = output<unknown>();
+
+  protected readonly additionalContent = contentChild(TemplateRef);
+  protected readonly chosenItem = computed(() => this.radioItems().find(({ value }) => value === this.value));
+
+  override writeValue(value: unknown): void {
+    super.writeValue(value ?? '');
+  }
+
+  protected onChange(value: unknown): void {
+    this.choose(value);
+    this.radioChange.emit(value);
+  }
+
+  protected isDescribed(item: RadioItem): boolean {
+    return !!(item.descriptiveLabel || item.descriptiveEmphasisLabel || item.descriptiveLabelArray?.length);
+  }
+}

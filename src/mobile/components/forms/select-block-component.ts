@@ -1,0 +1,28 @@
+import { booleanAttribute, Component, input } from '@angular/core';
+import { provideValueAccessor } from './value-accessor-base';
+import { type BaseEnum } from '@common/vocabulary/base-enum';
+import { IonSelect, IonSelectOption } from '@ionic/angular';
+import { TranslatePipe } from '@ngx-translate/core';
+import { DropDown } from './drop-down';
+
+/** A choice shown by its text as it stands. */
+export interface SelectItem<Id = unknown> {
+  id: Id;
+  value: string;
+}
+
+/** A labelled drop-down. */
+@Component({
+  selector: 'app-select-block',
+  imports: [IonSelect, IonSelectOption, TranslatePipe],
+  providers: [provideValueAccessor(() => SelectBlockComponent)],
+  templateUrl: './select-block-component.html',
+  styleUrl: './select-block-component.scss',
+})
+export class SelectBlockComponent extends DropDown {
+  readonly labelClass = input('');
+  readonly selectItems = input<SelectItem[]>([]);
+  readonly selectEnumItems = input<BaseEnum[]>([]);
+  readonly placeholder = input('');
+  readonly disabled = input(false, { transform: booleanAttribute });
+}

@@ -1,0 +1,58 @@
+import { computed, inject, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { type Administration, type SiteAccount } from '@common/sites/administration';
+import { SelectedSiteService } from '@common/session/selected-site-service';
+import { UserSiteRole } from '@common/session/user-site-role';
+
+/** What the signed-in user may do with the accounts of the open site. */
+export abstract class AdministrationPermissionsBase {
+  protected readonly selectedSiteService = inject(SelectedSiteService);
+
+  /** As last read; the page sets it. */
+  readonly administration = signal<Administration | undefined>(undefined);
+  readonly currentAccount = computed(() => this.administration()?.accounts.find(({ isCurrentUser }) => isCurrentUser));
+  readonly operatorAccounts = computed(() => this.administration()?.operatorAccounts ?? []);
+  /** Translation key. */
+  readonly adminAccountTitle = computed(() =>
+    this.operatorAccounts().length
+      ? 'administration.label-administrator-accounts'
+      : 'administration.label-managing-accounts',
+  );
+
+  private readonly site = toSignal(this.selectedSiteService.getSelectedObservable());
+  /** Without an open site the user counts as its administrator. */
+  private readonly isAdministrator = computed(() => this.site()?.isUserAdministratorOnSite() ?? true);
+  private readonly isManagedByProvider = computed(() => !!this.site()?.isMspManagedSite());
+  private readonly isPrimary = computed(() => !!this.currentAccount()?.isPrimaryAccount);
+
+  /** The site itself can go only by an administrator, and not while a provider manages it. */
+  readonly deleteSitePermitted = computed(() => this.isAdministrator() && !this.isManagedByProvider());
+  readonly lockUnlockPermitted = computed(() => this.deleteSitePermitted() && this.isPrimary());
+
+  /** A site never loses its last administrator. */
+  revokePermitted(account: SiteAccount): boolean {
+    const administrators = this.administration()?.administratorAccounts.filter(({ isActivated }) => isActivated);
+    return (
+      account.isActivated &&
+      !(this.isManagedByProvider() && this.isAdministrator()) &&
+      (account.isCurrentUser || this.isAdministrator()) &&
+      this.isWithinReach(account) &&
+      !!administrators &&
+      (administrators.length > 1 || account.roleOnSite !== UserSiteRole.ADMINISTRATOR)
+    );
+  }
+
+  transferPermitted(account: SiteAccount): boolean {
+    return account.isActivated && this.deleteSitePermitted() && this.isWithinReach(account);
+  }
+
+  /** For invitations that nobody has accepted yet. */
+  cancelActivationPermitted(account: SiteAccount): boolean {
+    return !account.isActivated && this.deleteSitePermitted();
+  }
+
+  /** Somebody else's locked account is the primary account's business. */
+  private isWithinReach(account: SiteAccount): boolean {
+    return !account.isLocked || account.isCurrentUser || this.isPrimary();
+  }
+}
