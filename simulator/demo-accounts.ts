@@ -1,6 +1,6 @@
-import type { Account } from './accounts/account.ts';
-import type { Takeover } from './accounts/msp-takeover.ts';
-import type { Provider, SiteStart } from './site/site.ts';
+import type { Account } from './account/account.ts';
+import type { Takeover } from './account/msp-takeover.ts';
+import type { Provider, SiteStart } from './sites/site.ts';
 
 interface DemoAccount extends Partial<Account> {
   email: string;

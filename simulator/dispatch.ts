@@ -1,19 +1,34 @@
-import { partnerPortal } from './accounts/partner-portal.ts';
-import { apiVersion, publicRoutes } from './accounts/public.ts';
-import { accountRoutes } from './accounts/routes.ts';
+import { partnerPortal } from './account/partner-portal.ts';
+import { apiVersion, publicRoutes } from './account/public.ts';
+import { accountRoutes } from './account/routes.ts';
 import { clientRoutes } from './clients/routes.ts';
 import type { Cloud } from './cloud.ts';
-import { bluetooth } from './devices/bluetooth.ts';
 import { deviceRoutes } from './devices/routes.ts';
+import { guestPortalSettings } from './guest-portal/guest-portal-settings.ts';
 import { mailRoutes } from './mailbox.ts';
 import { networkRoutes } from './networks/routes.ts';
+import { monitoringRoutes } from './monitoring/routes.ts';
+import { bluetooth } from './onboarding/bluetooth.ts';
+import { newSiteRoutes, onboardingRoutes } from './onboarding/routes.ts';
 import { orderRoutes } from './orders.ts';
+import { portRoutes } from './ports/routes.ts';
 import { type Call, type Received, Refusal, Reply, type Route } from './route.ts';
 import { signOnRoutes } from './sign-on/routes.ts';
-import { siteRoutes } from './site/routes.ts';
+import { siteRoutes } from './sites/routes.ts';
+import { sites } from './sites/sites.ts';
 
 const openRoutes = [...publicRoutes, ...partnerPortal, ...signOnRoutes, ...orderRoutes, ...mailRoutes, ...bluetooth];
-const allSiteRoutes = [...siteRoutes, ...deviceRoutes, ...networkRoutes, ...clientRoutes];
+const allAccountRoutes = [...accountRoutes, ...sites, ...newSiteRoutes];
+const allSiteRoutes = [
+  ...siteRoutes,
+  ...onboardingRoutes,
+  ...deviceRoutes,
+  ...portRoutes,
+  ...networkRoutes,
+  ...clientRoutes,
+  ...monitoringRoutes,
+  ...guestPortalSettings,
+];
 
 /** Carries out a call and gives its true answer. */
 export function answer(cloud: Cloud, received: Received): Reply {
@@ -27,7 +42,7 @@ export function answer(cloud: Cloud, received: Received): Reply {
   const world = cloud.worldOf(account.email);
   for (const site of world.sites.values()) site.clients.catchUp();
   const [resource, siteId, ...sitePath] = path;
-  if (resource !== 'sites' || sitePath.length === 0) return run(accountRoutes, { ...call, world, account }, path);
+  if (resource !== 'sites' || sitePath.length === 0) return run(allAccountRoutes, { ...call, world, account }, path);
 
   return run(allSiteRoutes, { ...call, world, account, site: world.siteOf(account, siteId) }, sitePath);
 }

@@ -1,7 +1,7 @@
 import type { IncomingHttpHeaders } from 'node:http';
-import type { Account } from './accounts/account.ts';
+import type { Account } from './account/account.ts';
 import type { Cloud } from './cloud.ts';
-import type { Site } from './site/site.ts';
+import type { Site } from './sites/site.ts';
 import type { World } from './world.ts';
 
 export type Method = 'GET' | 'POST' | 'PUT' | 'DELETE';

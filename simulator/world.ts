@@ -1,9 +1,9 @@
-import { type Account, newAccount } from './accounts/account.ts';
+import { type Account, newAccount } from './account/account.ts';
 import { Clock } from './clock.ts';
 import { demoAccounts, demoPassword, demoSites } from './demo-accounts.ts';
-import { type FreeDevice, startStock } from './devices/stock.ts';
+import { type FreeDevice, startStock } from './onboarding/stock.ts';
 import { existing, Refusal } from './route.ts';
-import { type Member, Site } from './site/site.ts';
+import { type Member, Site } from './sites/site.ts';
 
 /** A whole cloud: accounts, their sites and a time of its own. Two worlds know nothing of each other. */
 export class World {

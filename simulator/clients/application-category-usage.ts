@@ -2,7 +2,7 @@ import { ApiApplicationCategory } from '../../src/common/vocabulary/api-enums.ts
 import { listOf, oneOf, read, record, text } from '../body.ts';
 import type { WirelessNetwork } from '../networks/network.ts';
 import { Refusal, type Route, type SiteCall } from '../route.ts';
-import type { Site } from '../site/site.ts';
+import type { Site } from '../sites/site.ts';
 import type { Client } from './clients.ts';
 import { type Amount, isBlockable, sumOf, topApplications } from './traffic.ts';
 

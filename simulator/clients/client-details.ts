@@ -1,11 +1,11 @@
 import type { ApiStationAuthType, ApiWirelessProtocol } from '../../src/common/vocabulary/api-enums.ts';
 import { read, text } from '../body.ts';
-import type { PortRecord } from '../devices/port-records.ts';
+import type { PortRecord } from '../ports/port-records.ts';
 import { radioId } from '../devices/radio-records.ts';
 import type { WirelessNetwork } from '../networks/network.ts';
 import { clientServices } from '../networks/shared-services.ts';
 import { existing, type Route, type SiteCall } from '../route.ts';
-import type { Site } from '../site/site.ts';
+import type { Site } from '../sites/site.ts';
 import { carrierMembers, clientMembers, plugMembers, portOf, qualityOf, trafficMembers } from './client-records.ts';
 import type { Client, WiredClient, WirelessClient } from './clients.ts';
 import { isBlockable, topApplications } from './traffic.ts';

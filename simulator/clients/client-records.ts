@@ -1,7 +1,7 @@
 import type { ApiClientHealth, ApiSignalQuality } from '../../src/common/vocabulary/api-enums.ts';
-import { type PortRecord, portRecord } from '../devices/port-records.ts';
+import { type PortRecord, portRecord } from '../ports/port-records.ts';
 import type { WirelessNetwork } from '../networks/network.ts';
-import type { Site } from '../site/site.ts';
+import type { Site } from '../sites/site.ts';
 import type { Client, WiredClient, WirelessClient } from './clients.ts';
 
 /** What `clientSummary` and `clientDetails` say alike of a client. */

@@ -1,7 +1,7 @@
-import type { PortRecord } from '../devices/port-records.ts';
+import type { PortRecord } from '../ports/port-records.ts';
 import { radioId } from '../devices/radio-records.ts';
 import type { Route, SiteCall } from '../route.ts';
-import type { Site } from '../site/site.ts';
+import type { Site } from '../sites/site.ts';
 import { carrierMembers, clientMembers, plugMembers, portOf, trafficMembers } from './client-records.ts';
 import type { Client, WiredClient, WirelessClient } from './clients.ts';
 

@@ -4,10 +4,10 @@ import type {
   ApiRadioBand,
   ApiSharedServiceType,
 } from '../../src/common/vocabulary/api-enums.ts';
-import { networksOn } from '../devices/network-mapping.ts';
+import { networksOn } from '../ports/network-mapping.ts';
 import { Wiring } from '../devices/wiring.ts';
 import type { WiredNetwork, WirelessNetwork } from '../networks/network.ts';
-import type { Site } from '../site/site.ts';
+import type { Site } from '../sites/site.ts';
 import { Reception } from './reception.ts';
 import { type Amount, sumOf, type Traffic } from './traffic.ts';
 

@@ -4,7 +4,7 @@ import type { Device } from '../devices/device.ts';
 import { isRunning, type Wiring } from '../devices/wiring.ts';
 import { admits } from '../networks/allow-list.ts';
 import { hasAllowList, type WirelessNetwork } from '../networks/network.ts';
-import type { Site } from '../site/site.ts';
+import type { Site } from '../sites/site.ts';
 import type { Client, WiredClient, WirelessClient } from './clients.ts';
 
 interface Cell {

@@ -1,7 +1,7 @@
 import { chance, pick } from '../chance.ts';
-import { changePortMappings } from '../devices/network-mapping.ts';
+import { changePortMappings } from '../ports/network-mapping.ts';
 import { shareServices } from '../networks/shared-services.ts';
-import type { Site } from '../site/site.ts';
+import type { Site } from '../sites/site.ts';
 import { type ClientKind, clientKinds } from './client-kinds.ts';
 import type { Client } from './clients.ts';
 import { type DemoClient, officePlugs, otherPlugs, type Plug, staff, strangers, things } from './demo-clients.ts';

@@ -1,5 +1,5 @@
 import type { Device } from './device.ts';
-import type { Port, Transceiver } from './ports.ts';
+import type { Port, Transceiver } from '../ports/ports.ts';
 
 /** A device of a site's start data. */
 export interface DemoDevice extends Partial<Omit<Device, 'ports' | 'mesh'>> {

@@ -9,10 +9,10 @@ import {
 } from '../networks/allow-list.ts';
 import type { WiredNetwork } from '../networks/network.ts';
 import type { Route, SiteCall } from '../route.ts';
-import type { Site } from '../site/site.ts';
+import type { Site } from '../sites/site.ts';
 import type { Device } from './device.ts';
 import { requireDevice } from './inventory.ts';
-import { allowedRecord, portPlacesOf } from './port-allow-lists.ts';
+import { allowedRecord, portPlacesOf } from '../ports/port-allow-lists.ts';
 import { Wiring } from './wiring.ts';
 
 /** A MAC address that a switch has learned. */

@@ -1,7 +1,7 @@
-import type { Site } from '../site/site.ts';
+import type { Site } from '../sites/site.ts';
 import type { Device } from './device.ts';
 import { capabilitiesOf, factsOf } from './models.ts';
-import { portRecord, trunkRecord } from './port-records.ts';
+import { portRecord, trunkRecord } from '../ports/port-records.ts';
 import { radioMembers } from './radio-records.ts';
 import { isBridge } from './spanning-tree.ts';
 import type { Wiring } from './wiring.ts';

@@ -5,12 +5,12 @@ import {
 } from '../../src/common/vocabulary/api-enums.ts';
 import { flag, listOf, macAddress, number, oneOf, optional, read, record, text } from '../body.ts';
 import { existing, Refusal, type Route, type SiteCall } from '../route.ts';
-import type { Site } from '../site/site.ts';
+import type { Site } from '../sites/site.ts';
 import { deviceRecord } from './device-records.ts';
 import { capabilitiesOf } from './models.ts';
-import { allowedRecord, portPlacesOf } from './port-allow-lists.ts';
-import { trunkRecord } from './port-records.ts';
-import { changeTrunks, resetTrunk, trunkSettings } from './ports.ts';
+import { allowedRecord, portPlacesOf } from '../ports/port-allow-lists.ts';
+import { trunkRecord } from '../ports/port-records.ts';
+import { changeTrunks, resetTrunk, trunkSettings } from '../ports/ports.ts';
 import { dissolveStack, type Entry, extendStack, formStack, leaveStack, type Stack, topologyOf } from './stacks.ts';
 import { Wiring } from './wiring.ts';
 

@@ -8,7 +8,7 @@ import type {
   ApiRadioBandMapping,
 } from '../../src/common/vocabulary/api-enums.ts';
 import { factsOf } from './models.ts';
-import { newPort, newTrunks, type Port, type Trunk } from './ports.ts';
+import { newPort, newTrunks, type Port, type Trunk } from '../ports/ports.ts';
 import type { Channels } from './radios.ts';
 
 /** An address that is set by hand. */

@@ -1,19 +1,19 @@
 import type { ApiDeviceOperationalState } from '../../src/common/vocabulary/api-enums.ts';
 import { addressIn } from '../networks/subnet.ts';
 import { Refusal } from '../route.ts';
-import type { Site } from '../site/site.ts';
+import type { Site } from '../sites/site.ts';
 import { Cables } from './cables.ts';
-import { ConnectivityTests } from './connectivity-test.ts';
+import { ConnectivityTests } from '../monitoring/connectivity-test.ts';
 import { type Device, newDevice } from './device.ts';
-import { ExtendWindow } from './extend-network.ts';
+import { ExtendWindow } from '../onboarding/extend-network.ts';
 import { factsOf } from './models.ts';
-import { connectOverTheAir, plugIn } from './plug-in.ts';
-import { PoeSchedule } from './poe-schedule.ts';
-import type { Trunk } from './ports.ts';
+import { connectOverTheAir, plugIn } from '../onboarding/plug-in.ts';
+import { PoeSchedule } from '../ports/poe-schedule.ts';
+import type { Trunk } from '../ports/ports.ts';
 import { RadioManagement } from './radio-management.ts';
 import { SpanningTree } from './spanning-tree.ts';
 import { dissolveStack, formStack, leaveStack, type Stack, stackRoles } from './stacks.ts';
-import type { FreeDevice } from './stock.ts';
+import type { FreeDevice } from '../onboarding/stock.ts';
 import { isInSameStack, isRunning, Wiring } from './wiring.ts';
 
 const secondsToJoin = 20;

@@ -6,11 +6,11 @@ import {
 } from '../../src/common/vocabulary/api-enums.ts';
 import { flag, ipAddress, listOf, number, oneOf, optional, read, record, text } from '../body.ts';
 import { existing, Refusal, type Route, type SiteCall } from '../route.ts';
-import type { Site } from '../site/site.ts';
+import type { Site } from '../sites/site.ts';
 import { deviceRecord } from './device-records.ts';
 import type { Device, StaticAddress } from './device.ts';
 import { capabilitiesOf, factsOf } from './models.ts';
-import { changePorts, changeTrunks, portSettings, resetTrunk, trunkSettings } from './ports.ts';
+import { changePorts, changeTrunks, portSettings, resetTrunk, trunkSettings } from '../ports/ports.ts';
 import { changeRadios } from './radio-records.ts';
 import { bandMapping, radiosSettings } from './radios.ts';
 import { isBridge } from './spanning-tree.ts';

@@ -1,6 +1,6 @@
 import { chance } from '../chance.ts';
 import type { Route, SiteCall } from '../route.ts';
-import type { Site } from '../site/site.ts';
+import type { Site } from '../sites/site.ts';
 import { factsOf } from './models.ts';
 import { Wiring } from './wiring.ts';
 

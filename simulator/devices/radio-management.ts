@@ -1,7 +1,7 @@
 import type { ApiRadioBand, ApiRadioBandMapping } from '../../src/common/vocabulary/api-enums.ts';
 import { optional, read, record } from '../body.ts';
 import type { Route, SiteCall } from '../route.ts';
-import type { Site } from '../site/site.ts';
+import type { Site } from '../sites/site.ts';
 import type { Device } from './device.ts';
 import { factsOf } from './models.ts';
 import {

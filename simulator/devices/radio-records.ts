@@ -1,6 +1,6 @@
 import type { ApiRadioBand } from '../../src/common/vocabulary/api-enums.ts';
 import { chance, pick } from '../chance.ts';
-import type { Site } from '../site/site.ts';
+import type { Site } from '../sites/site.ts';
 import type { Device } from './device.ts';
 import { factsOf } from './models.ts';
 import { allowedChannels, bands, type Channels, type radiosSettings } from './radios.ts';

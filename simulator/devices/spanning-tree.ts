@@ -1,6 +1,6 @@
 import { flag, number, optional, read } from '../body.ts';
 import { Refusal, type Route, type SiteCall } from '../route.ts';
-import type { Site } from '../site/site.ts';
+import type { Site } from '../sites/site.ts';
 import type { Device } from './device.ts';
 import { factsOf } from './models.ts';
 import { isRunning, Wiring } from './wiring.ts';

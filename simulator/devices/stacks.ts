@@ -1,11 +1,11 @@
 import { randomUUID } from 'node:crypto';
 import type { ApiDeviceStackRole, ApiStackRedundancyTopology } from '../../src/common/vocabulary/api-enums.ts';
 import { Refusal } from '../route.ts';
-import type { Site } from '../site/site.ts';
+import type { Site } from '../sites/site.ts';
 import type { PortRef } from './cables.ts';
 import type { Device } from './device.ts';
 import { factsOf } from './models.ts';
-import { newTrunks, type Trunk } from './ports.ts';
+import { newTrunks, type Trunk } from '../ports/ports.ts';
 import { Wiring } from './wiring.ts';
 
 /** Switches that work as one. */

@@ -1,6 +1,6 @@
-import { localTime, weekdayOf } from '../site/local-time.ts';
-import { noSchedule, weekdays } from '../site/schedules.ts';
-import type { Site } from '../site/site.ts';
+import { localTime, weekdayOf } from '../sites/local-time.ts';
+import { noSchedule, weekdays } from '../sites/schedules.ts';
+import type { Site } from '../sites/site.ts';
 import {
   crowdedDevices,
   type DemoDevice,

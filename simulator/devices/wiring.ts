@@ -1,10 +1,10 @@
 import type { ApiEthernetSpeed } from '../../src/common/vocabulary/api-enums.ts';
 import type { WiredClient } from '../clients/clients.ts';
 import { sumOf, type Amount } from '../clients/traffic.ts';
-import type { Site } from '../site/site.ts';
+import type { Site } from '../sites/site.ts';
 import type { Device } from './device.ts';
 import { factsOf, type PortFacts } from './models.ts';
-import type { Port } from './ports.ts';
+import type { Port } from '../ports/ports.ts';
 
 /** The way of a device out of the site. */
 export interface Uplink {

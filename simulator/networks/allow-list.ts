@@ -2,7 +2,7 @@ import type { ApiAllowListStatus } from '../../src/common/vocabulary/api-enums.t
 import { flag, listOf, macAddress, read, record } from '../body.ts';
 import type { Client } from '../clients/clients.ts';
 import { Refusal, type Route, type SiteCall } from '../route.ts';
-import type { Site } from '../site/site.ts';
+import type { Site } from '../sites/site.ts';
 
 /** The clients that may use a wireless network, a port or a link aggregation. */
 export interface AllowList {

@@ -1,4 +1,4 @@
-import { portMappingsOf } from '../devices/network-mapping.ts';
+import { portMappingsOf } from '../ports/network-mapping.ts';
 import type { Route, SiteCall } from '../route.ts';
 import { newWiredNetwork } from './templates.ts';
 

@@ -1,6 +1,6 @@
 import { isRunning } from '../devices/wiring.ts';
 import { existing, type Route, type SiteCall } from '../route.ts';
-import type { Site } from '../site/site.ts';
+import type { Site } from '../sites/site.ts';
 import type { DhcpScope, WiredNetwork } from './network.ts';
 
 /** An address with the client or device that has it. */

@@ -1,5 +1,5 @@
 import { existing, type SiteCall } from '../route.ts';
-import type { Site } from '../site/site.ts';
+import type { Site } from '../sites/site.ts';
 import { type AllowListPlace, allowListRoutes } from './allow-list.ts';
 import { hasAllowList, type WirelessNetwork } from './network.ts';
 

@@ -18,7 +18,7 @@ import {
   text,
   vlanId,
 } from '../body.ts';
-import { scheduleMembers, type Schedules } from '../site/schedules.ts';
+import { scheduleMembers, type Schedules } from '../sites/schedules.ts';
 import type { AllowList } from './allow-list.ts';
 import { radiusMembers } from './radius-settings.ts';
 

@@ -1,11 +1,11 @@
 import { randomUUID } from 'node:crypto';
 import type { Device } from '../devices/device.ts';
 import { Refusal } from '../route.ts';
-import { isWithinHours } from '../site/schedules.ts';
-import type { Site } from '../site/site.ts';
+import { isWithinHours } from '../sites/schedules.ts';
+import type { Site } from '../sites/site.ts';
 import { newAllowList } from './allow-list.ts';
 import { startDnsServer } from './dns-server.ts';
-import { startGuestPortal } from './guest-portal-settings.ts';
+import { startGuestPortal } from '../guest-portal/guest-portal-settings.ts';
 import type {
   DhcpScope,
   WiredNetwork,
@@ -13,7 +13,7 @@ import type {
   WirelessNetwork,
   WirelessNetworkSettings,
 } from './network.ts';
-import { startPortAccessControl } from './port-access-control-settings.ts';
+import { startPortAccessControl } from '../ports/port-access-control-settings.ts';
 import { addressIn, outsideSubnet, type Subnet } from './subnet.ts';
 import { newWiredNetwork, newWirelessNetwork } from './templates.ts';
 

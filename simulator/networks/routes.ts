@@ -5,10 +5,8 @@ import { dhcpLeases } from './dhcp-leases.ts';
 import { dhcpServer } from './dhcp-server.ts';
 import { dnsServer } from './dns-server.ts';
 import { extendWirelessNetworkAllowList } from './extend-wireless-network-allow-list.ts';
-import { guestPortalSettings } from './guest-portal-settings.ts';
 import { managementNetwork } from './management-network.ts';
 import { networksSummary } from './networks-summary.ts';
-import { portAccessControlSettings } from './port-access-control-settings.ts';
 import { radiusNasSettings } from './radius-nas-settings.ts';
 import { reservedIpSubnets } from './reserved-ip-subnets.ts';
 import { sharedServicesConfiguration } from './shared-services-configuration.ts';
@@ -21,10 +19,8 @@ export const networkRoutes: Route<SiteCall>[] = [
   ...dhcpServer,
   ...dnsServer,
   ...extendWirelessNetworkAllowList,
-  ...guestPortalSettings,
   ...managementNetwork,
   ...networksSummary,
-  ...portAccessControlSettings,
   ...radiusNasSettings,
   ...reservedIpSubnets,
   ...sharedServicesConfiguration,

@@ -1,7 +1,7 @@
 import { ApiSharedServiceType } from '../../src/common/vocabulary/api-enums.ts';
 import { flag, listOf, macAddress, oneOf, record } from '../body.ts';
 import type { Client } from '../clients/clients.ts';
-import type { Site } from '../site/site.ts';
+import type { Site } from '../sites/site.ts';
 import type { WiredNetwork, WirelessNetwork } from './network.ts';
 
 /** How each service announces itself, and the port on which it listens. */

@@ -1,5 +1,5 @@
-import { noSchedule } from '../site/schedules.ts';
-import type { Site } from '../site/site.ts';
+import { noSchedule } from '../sites/schedules.ts';
+import type { Site } from '../sites/site.ts';
 import type { WiredNetworkSettings, WirelessNetworkSettings } from './network.ts';
 
 type Wired = Partial<WiredNetworkSettings> & { id: string };

@@ -1,4 +1,4 @@
-import { noSchedule, type Schedules } from '../site/schedules.ts';
+import { noSchedule, type Schedules } from '../sites/schedules.ts';
 import type { WiredNetworkSettings, WirelessNetworkSettings } from './network.ts';
 import type { Networks } from './networks.ts';
 

@@ -1,7 +1,7 @@
 import { read } from '../body.ts';
-import { changePortMappings, devicePortMappings, portMappingsOf } from '../devices/network-mapping.ts';
+import { changePortMappings, devicePortMappings, portMappingsOf } from '../ports/network-mapping.ts';
 import { existing, type Route, type SiteCall } from '../route.ts';
-import type { Site } from '../site/site.ts';
+import type { Site } from '../sites/site.ts';
 import { scopeRecord } from './dhcp-leases.ts';
 import { type WiredNetwork, wiredNetworkSettings } from './network.ts';
 import { wirelessNetworkRecord } from './networks-summary.ts';

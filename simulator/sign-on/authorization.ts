@@ -1,5 +1,5 @@
 import { createHash } from 'node:crypto';
-import type { Account } from '../accounts/account.ts';
+import type { Account } from '../account/account.ts';
 import { number, oneOf, read, text } from '../body.ts';
 import { type Call, Refusal, Reply, type Route } from '../route.ts';
 import { registeredApp } from './registered-app.ts';

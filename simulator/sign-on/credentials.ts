@@ -1,5 +1,5 @@
 import { randomInt } from 'node:crypto';
-import type { Account } from '../accounts/account.ts';
+import type { Account } from '../account/account.ts';
 import { optional, read, text } from '../body.ts';
 import { type Call, Refusal, type Route } from '../route.ts';
 import { isOneTimePassword, newAuthenticatorKey } from './one-time-password.ts';

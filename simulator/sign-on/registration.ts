@@ -1,4 +1,4 @@
-import { newAccount } from '../accounts/account.ts';
+import { newAccount } from '../account/account.ts';
 import { flag, listOf, optional, read, record, text } from '../body.ts';
 import { demoPassword } from '../demo-accounts.ts';
 import { type Call, Refusal, type Route } from '../route.ts';

@@ -1,11 +1,11 @@
 import { ApiPortTagging } from '../../src/common/vocabulary/api-enums.ts';
 import { listOf, number, oneOf, record, text } from '../body.ts';
 import type { WiredNetwork } from '../networks/network.ts';
-import type { Site } from '../site/site.ts';
-import type { Device } from './device.ts';
-import { factsOf } from './models.ts';
+import type { Site } from '../sites/site.ts';
+import type { Device } from '../devices/device.ts';
+import { factsOf } from '../devices/models.ts';
 import type { NetworkMapping, Port } from './ports.ts';
-import { Wiring } from './wiring.ts';
+import { Wiring } from '../devices/wiring.ts';
 
 /** The networks that are set on a port or link aggregation, as far as they still exist. */
 export function mappingOf({ networks }: Site, set: NetworkMapping, voice?: WiredNetwork): NetworkMapping {

@@ -1,7 +1,7 @@
 import type { ApiDeviceIgnoredReason } from '../../src/common/vocabulary/api-enums.ts';
 import { flag, listOf, macAddress, optional, read, text } from '../body.ts';
 import { Refusal, type Route, type SiteCall } from '../route.ts';
-import type { Site } from '../site/site.ts';
+import type { Site } from '../sites/site.ts';
 import {
   commonCountries,
   discoveredRecord,
@@ -11,7 +11,7 @@ import {
   sortFound,
   stackRecords,
 } from './stock.ts';
-import { isRunning } from './wiring.ts';
+import { isRunning } from '../devices/wiring.ts';
 
 const secondsOpen = 300;
 const secondsToFirst = 12;

@@ -10,9 +10,9 @@ import { startDevices } from '../devices/start.ts';
 import { Networks } from '../networks/networks.ts';
 import { startNetworks } from '../networks/start.ts';
 import type { World } from '../world.ts';
-import { Alerts } from './alerts.ts';
+import { Alerts } from '../monitoring/alerts.ts';
 import { Maintenance } from './maintenance.ts';
-import { startMonitoring } from './start.ts';
+import { startMonitoring } from '../monitoring/start.ts';
 
 /**
  * What the start data of a site is made of: everything there is, a handful of devices, 2,000 clients, or nothing yet.

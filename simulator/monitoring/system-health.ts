@@ -1,5 +1,5 @@
 import type { Route, SiteCall } from '../route.ts';
-import type { Site } from './site.ts';
+import type { Site } from '../sites/site.ts';
 
 function systemHealthRecord(site: Site) {
   const { alerts, clients, devices, now } = site;

@@ -6,8 +6,8 @@ import {
 } from '../../src/common/vocabulary/api-enums.ts';
 import { number, optional, record, spellMacAddress, text } from '../body.ts';
 import type { World } from '../world.ts';
-import { type Device, newDevice } from './device.ts';
-import { factsOf } from './models.ts';
+import { type Device, newDevice } from '../devices/device.ts';
+import { factsOf } from '../devices/models.ts';
 
 interface StockItem {
   serialNumber: string;

@@ -1,11 +1,11 @@
 import { summaryRecord } from '../clients/client-summary.ts';
 import type { WiredClient } from '../clients/clients.ts';
 import type { Route, SiteCall } from '../route.ts';
-import type { Site } from '../site/site.ts';
-import { deviceRecord } from './device-records.ts';
-import { stackRecord } from './device-stacks.ts';
-import type { Device } from './device.ts';
-import { isInSameStack, Wiring } from './wiring.ts';
+import type { Site } from '../sites/site.ts';
+import { deviceRecord } from '../devices/device-records.ts';
+import { stackRecord } from '../devices/device-stacks.ts';
+import type { Device } from '../devices/device.ts';
+import { isInSameStack, Wiring } from '../devices/wiring.ts';
 
 const rootId = 'root';
 

@@ -1,6 +1,6 @@
 import { record } from '../body.ts';
 import type { Route, SiteCall } from '../route.ts';
-import { radiusMembers } from './radius-settings.ts';
+import { radiusMembers } from '../networks/radius-settings.ts';
 
 const { isRadiusAccountingEnabled, radiusServerPrimary, isSecondaryRadiusServerEnabled, radiusServerSecondary } =
   radiusMembers;

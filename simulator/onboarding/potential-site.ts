@@ -1,7 +1,7 @@
 import type { ApiPotentialSiteRequestError } from '../../src/common/vocabulary/api-enums.ts';
 import { listOf, nullable, oneOf, read } from '../body.ts';
 import { factsOf } from '../devices/models.ts';
-import { commonCountries, found, type FreeDevice, mappedRecord, sortFound, stackRecords } from '../devices/stock.ts';
+import { commonCountries, found, type FreeDevice, mappedRecord, sortFound, stackRecords } from './stock.ts';
 import type { AccountCall, Route } from '../route.ts';
 import type { World } from '../world.ts';
 

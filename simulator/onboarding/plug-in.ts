@@ -1,9 +1,9 @@
-import type { Site } from '../site/site.ts';
-import type { Device } from './device.ts';
-import { factsOf } from './models.ts';
-import type { Port } from './ports.ts';
+import type { Site } from '../sites/site.ts';
+import type { Device } from '../devices/device.ts';
+import { factsOf } from '../devices/models.ts';
+import type { Port } from '../ports/ports.ts';
 import type { FreeDevice } from './stock.ts';
-import { isRunning } from './wiring.ts';
+import { isRunning } from '../devices/wiring.ts';
 
 /** The copper ports of a device with nothing in them. */
 export function freePorts({ clients, devices }: Site, device: Device): Port[] {

@@ -6,7 +6,7 @@ import {
 } from '../../src/common/vocabulary/api-enums.ts';
 import { clearable, flag, listOf, number, oneOf, optional, read, record, text } from '../body.ts';
 import type { Route, SiteCall } from '../route.ts';
-import { radiusMembers } from './radius-settings.ts';
+import { radiusMembers } from '../networks/radius-settings.ts';
 
 /** The page that the devices serve themselves. */
 const internalPage = record({

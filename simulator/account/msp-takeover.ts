@@ -1,7 +1,7 @@
 import { listOf, read, text } from '../body.ts';
 import { type AccountCall, existing, Refusal, type Route } from '../route.ts';
-import { memberRecord } from '../site/administration.ts';
-import type { Provider, Site } from '../site/site.ts';
+import { memberRecord } from '../sites/administration.ts';
+import type { Provider, Site } from '../sites/site.ts';
 import { userRecord } from './users.ts';
 
 /** A provider's request to manage the sites of an account. */

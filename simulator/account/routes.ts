@@ -1,19 +1,13 @@
 import { read } from '../body.ts';
 import type { AccountCall, Route } from '../route.ts';
-import { initialSetup } from './initial-setup.ts';
 import { mspTakeover } from './msp-takeover.ts';
 import { partnerAccess } from './partner-portal.ts';
-import { potentialSite } from './potential-site.ts';
 import { mobileDevice } from './public.ts';
-import { sites } from './sites.ts';
 import { users } from './users.ts';
 
 export const accountRoutes: Route<AccountCall>[] = [
-  ...initialSetup,
   ...mspTakeover,
   ...partnerAccess,
-  ...potentialSite,
-  ...sites,
   ...users,
   // Where phones register for push notifications, which the simulator does not send.
   { method: 'POST', path: 'mobileDevice', answer: ({ body }) => void read(body, mobileDevice) },

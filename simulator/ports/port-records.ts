@@ -1,10 +1,10 @@
 import type { ApiClientHealth, ApiEthernetSpeed, ApiPoeClass } from '../../src/common/vocabulary/api-enums.ts';
-import type { Site } from '../site/site.ts';
-import type { Device } from './device.ts';
-import { factsOf } from './models.ts';
+import type { Site } from '../sites/site.ts';
+import type { Device } from '../devices/device.ts';
+import { factsOf } from '../devices/models.ts';
 import { mappingOf, networksOn } from './network-mapping.ts';
 import type { Port, Trunk } from './ports.ts';
-import type { Wiring } from './wiring.ts';
+import type { Wiring } from '../devices/wiring.ts';
 
 function poeClassOf(milliwatts: number): ApiPoeClass {
   if (milliwatts <= 6500) return '802.3af Class 2';

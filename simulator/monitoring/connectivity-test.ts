@@ -4,9 +4,9 @@ import { read, text } from '../body.ts';
 import { chance } from '../chance.ts';
 import { addressIn } from '../networks/subnet.ts';
 import { existing, Refusal, type Route, type SiteCall } from '../route.ts';
-import type { Site } from '../site/site.ts';
-import type { Device } from './device.ts';
-import { isRunning } from './wiring.ts';
+import type { Site } from '../sites/site.ts';
+import type { Device } from '../devices/device.ts';
+import { isRunning } from '../devices/wiring.ts';
 
 /** A test as it was started. How far it has come follows from the time. */
 export interface ConnectivityTest {

@@ -1,8 +1,8 @@
 import type { ApiAlertType } from '../../src/common/vocabulary/api-enums.ts';
 import type { Device } from '../devices/device.ts';
-import type { Port } from '../devices/ports.ts';
+import type { Port } from '../ports/ports.ts';
 import type { AlertSubject } from './alerts.ts';
-import type { Site } from './site.ts';
+import type { Site } from '../sites/site.ts';
 
 const changeLogByLocale = {
   en: [

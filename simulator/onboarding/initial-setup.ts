@@ -2,9 +2,9 @@ import { randomUUID } from 'node:crypto';
 import { ApiCountryCode, ApiNetworkTopology } from '../../src/common/vocabulary/api-enums.ts';
 import { oneOf, optional, read, record, text } from '../body.ts';
 import { type AccountCall, Refusal, type Route } from '../route.ts';
-import { Site } from '../site/site.ts';
-import { timezoneName } from '../site/timezone.ts';
-import { siteRecord } from './sites.ts';
+import { Site } from '../sites/site.ts';
+import { timezoneName } from '../sites/timezone.ts';
+import { siteRecord } from '../sites/sites.ts';
 
 /** Makes a site of the devices that were found for it. */
 function create({ world, account, body }: AccountCall) {

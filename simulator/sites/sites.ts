@@ -1,6 +1,6 @@
 import type { AccountCall, Route } from '../route.ts';
-import type { Site } from '../site/site.ts';
-import type { Account } from './account.ts';
+import type { Site } from './site.ts';
+import type { Account } from '../account/account.ts';
 
 export function siteRecord(site: Site, account: Account) {
   const { id, name, timezoneIana, provider, alerts } = site;

@@ -1,12 +1,12 @@
 import type { ApiCompatibilitySeverity, ApiDeviceCompatibilityReason } from '../../src/common/vocabulary/api-enums.ts';
 import { listOf, macAddress, record } from '../body.ts';
 import { Refusal, type Route, type SiteCall } from '../route.ts';
-import type { Site } from '../site/site.ts';
-import type { Device } from './device.ts';
-import { requireDevice } from './inventory.ts';
-import { factsOf } from './models.ts';
+import type { Site } from '../sites/site.ts';
+import type { Device } from '../devices/device.ts';
+import { requireDevice } from '../devices/inventory.ts';
+import { factsOf } from '../devices/models.ts';
 import { discoveredRecord, findAmong, found, type FreeDevice } from './stock.ts';
-import { Wiring } from './wiring.ts';
+import { Wiring } from '../devices/wiring.ts';
 
 interface Compatibility {
   deviceCompatibilityType: ApiDeviceCompatibilityReason;

@@ -1,10 +1,10 @@
 import { flag, listOf, number, optional, read, record, text } from '../body.ts';
 import type { Route, SiteCall } from '../route.ts';
-import { isWithinHours, noSchedule, scheduleMembers, schedulesRecord } from '../site/schedules.ts';
-import type { Site } from '../site/site.ts';
-import type { Device } from './device.ts';
-import { factsOf } from './models.ts';
-import { Wiring } from './wiring.ts';
+import { isWithinHours, noSchedule, scheduleMembers, schedulesRecord } from '../sites/schedules.ts';
+import type { Site } from '../sites/site.ts';
+import type { Device } from '../devices/device.ts';
+import { factsOf } from '../devices/models.ts';
+import { Wiring } from '../devices/wiring.ts';
 
 /** The hours in which the ports that follow them give power. */
 export class PoeSchedule {

@@ -5,7 +5,7 @@ import type {
   ApiSystemHealthReason,
 } from '../../src/common/vocabulary/api-enums.ts';
 import type { Route, SiteCall } from '../route.ts';
-import type { Site } from './site.ts';
+import type { Site } from '../sites/site.ts';
 
 /** What an alert is about. Names are looked up when the alert is read. */
 export interface AlertSubject {

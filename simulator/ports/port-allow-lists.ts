@@ -1,10 +1,10 @@
 import { type AllowList, type AllowListPlace, allowListRoutes } from '../networks/allow-list.ts';
 import { Refusal, type SiteCall } from '../route.ts';
-import type { Site } from '../site/site.ts';
-import type { Device } from './device.ts';
-import { factsOf } from './models.ts';
+import type { Site } from '../sites/site.ts';
+import type { Device } from '../devices/device.ts';
+import { factsOf } from '../devices/models.ts';
 import type { Port, Trunk } from './ports.ts';
-import { Wiring } from './wiring.ts';
+import { Wiring } from '../devices/wiring.ts';
 
 /** The allow lists of a switch, by the number of their port or link aggregation. */
 export interface PortPlaces {
