@@ -18,10 +18,18 @@ const areas = [
 const sharedFolders = ['components', 'site-services'];
 
 const anyOf = (folders) => `(${folders.join('|')})`;
+const toolkitInParts = {
+  regex: '^@ionic/angular$',
+  message: 'One import from the root drags all of the toolkit into the first chunk: @ionic/angular/ion-toggle.',
+};
 /** Beside the rules below, which it leaves as they are. Types load nothing. */
-const refuseToLoad = (regex, message) => ({
-  '@typescript-eslint/no-restricted-imports': ['error', { patterns: [{ regex, allowTypeImports: true, message }] }],
+const refuseToLoad = (...patterns) => ({
+  '@typescript-eslint/no-restricted-imports': [
+    'error',
+    { patterns: [toolkitInParts, ...patterns].map((pattern) => ({ ...pattern, allowTypeImports: true })) },
+  ],
 });
+const pastIos17 = 'Phones with iOS 17.0 lack it.';
 
 const refuse = (patterns) => ({ 'no-restricted-imports': ['error', { patterns }] });
 const commonStandsAlone = {
@@ -58,6 +66,20 @@ export default defineConfig([
       '@typescript-eslint/no-floating-promises': 'error',
       '@angular-eslint/component-selector': ['error', { type: 'element', prefix: ['app', 'lib'], style: 'kebab-case' }],
       ...refuse([momentHasOneHome]),
+      ...refuseToLoad(),
+      'no-restricted-globals': [
+        'error',
+        ...['requestIdleCallback', 'scheduler', 'ViewTransition'].map((name) => ({ name, message: pastIos17 })),
+      ],
+      'no-restricted-properties': [
+        'error',
+        { object: 'URL', property: 'parse', message: pastIos17 },
+        { object: 'AbortSignal', property: 'any', message: pastIos17 },
+        ...['checkVisibility', 'requestIdleCallback', 'startViewTransition'].map((property) => ({
+          property,
+          message: pastIos17,
+        })),
+      ],
     },
   },
   { files: ['src/common/**/*.ts'], rules: refuse([commonStandsAlone, momentHasOneHome]) },
@@ -75,16 +97,22 @@ export default defineConfig([
   {
     files: ['src/common/vocabulary/**/*.ts'],
     ignores: ['**/*.test.ts'],
-    rules: refuseToLoad('^@common/(?!vocabulary/)', 'vocabulary/ knows nothing of the rest of common/.'),
+    rules: refuseToLoad({
+      regex: '^(@common|\\.\\.)/(?!vocabulary/)',
+      message: 'vocabulary/ knows nothing of the rest of common/.',
+    }),
   },
   {
     files: ['src/common/session/**/*.ts'],
     ignores: ['**/*.test.ts', '**/*-for-tests.ts'],
-    rules: refuseToLoad('^@common/(?!vocabulary/)', 'session/ knows no area.'),
+    rules: refuseToLoad({ regex: '^(@common|\\.\\.)/(?!vocabulary/)', message: 'session/ knows no area.' }),
   },
   {
     files: ['src/mobile/shell/**/*.ts'],
-    rules: refuseToLoad(`^@mobile/${anyOf(areas)}/(?!.*-routes$)`, 'Pages are loaded when they are opened.'),
+    rules: refuseToLoad({
+      regex: `^@mobile/${anyOf(areas)}/(?!.*-routes$)`,
+      message: 'Pages are loaded when they are opened.',
+    }),
   },
   { files: ['src/**/*.html'], extends: [angular.configs.templateRecommended, angular.configs.templateAccessibility] },
 ]);

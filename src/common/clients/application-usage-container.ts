@@ -1,3 +1,4 @@
+import { groupBy } from '@common/vocabulary/group-by';
 import { type ApiApplicationCategory } from '@common/vocabulary/api-enums';
 import { ApplicationCategory } from './application-category';
 import { ApplicationCategoryUsage } from './application-category-usage';
@@ -43,7 +44,7 @@ export class ApplicationUsageContainer {
 
   constructor(reply: ApplicationUsageReply) {
     const elements = reply.elements ?? [];
-    const byCategory = Map.groupBy(elements, ({ applicationCategory }) => applicationCategory);
+    const byCategory = groupBy(elements, ({ applicationCategory }) => applicationCategory);
 
     /** Of elements that are grouped by category. */
     const usageOf = (groups: NetworkCategoryUsageData[][]): Usage => {
@@ -59,7 +60,7 @@ export class ApplicationUsageContainer {
     this.pendingAvailability = !!reply.pendingAvailability;
     this.allNetworks = usageOf([...byCategory.values()]);
     this.byNetwork = new Map(
-      [...Map.groupBy(elements, ssidOf)].map(([ssid, group]) => [ssid, usageOf(group.map((element) => [element]))]),
+      [...groupBy(elements, ssidOf)].map(([ssid, group]) => [ssid, usageOf(group.map((element) => [element]))]),
     );
   }
 

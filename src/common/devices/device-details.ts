@@ -1,3 +1,4 @@
+import { groupBy } from '@common/vocabulary/group-by';
 import { AllowList, type AllowListData } from '@common/networks/allow-list';
 import {
   AllowedWiredClientDevice,
@@ -58,7 +59,7 @@ export class DeviceDetails {
       const isBlocked = !!allowed && !allowed.some(({ macAddress }) => macAddress === entry.macAddress);
       return new ForwardingTableEntry(entry, true, isBlocked);
     });
-    return Map.groupBy(seen, ({ portNumber }) => portNumber);
+    return groupBy(seen, ({ portNumber }) => portNumber);
   }
 
   /** Answers who may come to each port, and adds those that are away to the tables. */

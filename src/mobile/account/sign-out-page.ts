@@ -1,5 +1,6 @@
 import { Component, inject } from '@angular/core';
-import { NavController, type ViewWillEnter } from '@ionic/angular';
+import { type ViewWillEnter } from '@ionic/angular';
+import { NavController } from '@ionic/angular/nav-controller';
 import { VarnelClientService } from '@common/session/varnel-client-service';
 import { LoadingSpinnerService } from '@mobile/shell/loading-spinner-service';
 import { ThemingService } from '@mobile/shell/platform/theming-service';

@@ -3,7 +3,8 @@ import { CombinedAlertDataSource } from '@common/monitoring/combined-alert-data-
 import { Alert, type AlertData } from '@common/monitoring/alert';
 import { AlertContainer } from '@common/monitoring/alert-container';
 import { SelectedSiteService } from '@common/session/selected-site-service';
-import { NavController, provideIonicAngular } from '@ionic/angular';
+import { NavController } from '@ionic/angular/nav-controller';
+import { provideIonicAngular } from '@ionic/angular/provide';
 import { provideTranslateService } from '@ngx-translate/core';
 import { of } from 'rxjs';
 import { AlertsButtonComponent } from './alerts-button-component';

@@ -4,7 +4,8 @@ import { whileShown } from './while-shown';
 import { CombinedAlertDataSource } from '@common/monitoring/combined-alert-data-source';
 import { SelectedSiteService } from '@common/session/selected-site-service';
 import { AlertType } from '@common/monitoring/alert-type';
-import { IonButton, NavController } from '@ionic/angular';
+import { IonButton } from '@ionic/angular/ion-button';
+import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 
 /** How many alerts are active, in the colour of the gravest, in the toolbar of nearly every page. */

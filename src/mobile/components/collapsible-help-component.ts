@@ -11,7 +11,7 @@ import {
   TemplateRef,
 } from '@angular/core';
 import { Router } from '@angular/router';
-import { NavController } from '@ionic/angular';
+import { NavController } from '@ionic/angular/nav-controller';
 import { TranslateService } from '@ngx-translate/core';
 import { type InlineLink, InlineLinksDirective } from './inline-links-directive';
 import { PageHeaderComponent } from './page-header-component';

@@ -11,7 +11,7 @@ import {
   viewChild,
 } from '@angular/core';
 import { LoggerService } from '@common/vocabulary/logger-service';
-import { Platform } from '@ionic/angular';
+import { Platform } from '@ionic/angular/platform';
 
 /** Shorter texts keep their size. */
 const SHORTEST_SHRUNK = 4;

@@ -1,5 +1,6 @@
 import { booleanAttribute, Component, input } from '@angular/core';
-import { IonItem, IonLabel } from '@ionic/angular';
+import { IonItem } from '@ionic/angular/ion-item';
+import { IonLabel } from '@ionic/angular/ion-label';
 import { TranslatePipe } from '@ngx-translate/core';
 
 /** A row that leads to a sub-page. The page handles the click on the whole block. */

@@ -1,6 +1,6 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { IonIcon } from '@ionic/angular';
+import { IonIcon } from '@ionic/angular/ion-icon';
 import { KeyboardService } from '@mobile/shell/platform/keyboard-service';
 import { addIcons } from 'ionicons';
 import { bluetooth, location } from 'ionicons/icons';

@@ -1,6 +1,7 @@
 import { Component, input } from '@angular/core';
 import { provideValueAccessor } from '@mobile/components/forms/value-accessor-base';
-import { IonSelect, IonSelectOption } from '@ionic/angular';
+import { IonSelect } from '@ionic/angular/ion-select';
+import { IonSelectOption } from '@ionic/angular/ion-select-option';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DropDown } from '@mobile/components/forms/drop-down';
 import { type SelectItem } from '@mobile/components/forms/select-block-component';

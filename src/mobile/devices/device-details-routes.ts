@@ -16,8 +16,24 @@ export const deviceDetailsRoutes: Routes = [
   { path: 'trunk-port', loadChildren: () => import('@mobile/ports/port-routes').then((m) => m.trunkPortRoutes) },
   { path: 'radio-details', ...forAdministrators, loadComponent: standIn },
   { path: 'radio-assignment', loadComponent: standIn },
-  { path: 'switch-routing', ...forAdministrators, loadComponent: standIn },
-  { path: 'port-mirroring', ...forAdministrators, loadComponent: standIn },
-  { path: 'jumbo-frame', ...forAdministrators, loadComponent: standIn },
-  { path: 'create-stack', ...forAdministrators, loadComponent: standIn },
+  {
+    path: 'switch-routing',
+    ...forAdministrators,
+    loadChildren: () => import('@mobile/ports/switch-routes').then((m) => m.switchRoutingRoutes),
+  },
+  {
+    path: 'port-mirroring',
+    ...forAdministrators,
+    loadChildren: () => import('@mobile/ports/switch-routes').then((m) => m.portMirroringRoutes),
+  },
+  {
+    path: 'jumbo-frame',
+    ...forAdministrators,
+    loadChildren: () => import('@mobile/ports/switch-routes').then((m) => m.jumboFrameRoutes),
+  },
+  {
+    path: 'create-stack',
+    ...forAdministrators,
+    loadChildren: () => import('@mobile/onboarding/site-device-routes').then((m) => m.createStackRoutes),
+  },
 ];

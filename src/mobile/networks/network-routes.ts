@@ -53,3 +53,8 @@ export const networkRoutes: Routes = [
   { path: 'shared-services', ...forAdministrators, loadComponent: standIn },
   { path: 'nas-ip', loadComponent: standIn },
 ];
+
+/** Of all networks of a site. */
+export const dnsServerRoutes: Routes = [{ path: '', loadComponent: standIn }];
+
+export const networkListRoutes: Routes = [{ path: '', loadComponent: standIn }];

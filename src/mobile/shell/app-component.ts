@@ -7,16 +7,14 @@ import { RestDataSource } from '@common/session/rest-data-source';
 import { SecurityService } from '@common/session/security-service';
 import { ReplacePipe } from '@common/vocabulary/replace-pipe';
 import { TranslateSingleton } from '@common/vocabulary/translate-singleton';
-import {
-  IonApp,
-  IonButton,
-  IonButtons,
-  IonHeader,
-  IonRouterOutlet,
-  IonToolbar,
-  NavController,
-  Platform,
-} from '@ionic/angular';
+import { IonApp } from '@ionic/angular/ion-app';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonButtons } from '@ionic/angular/ion-buttons';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
+import { IonToolbar } from '@ionic/angular/ion-toolbar';
+import { NavController } from '@ionic/angular/nav-controller';
+import { Platform } from '@ionic/angular/platform';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { filter, firstValueFrom, fromEvent } from 'rxjs';
 import { startPath } from '../../environments/development-routes';

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { AbstractConnectivityService } from '@common/session/abstract-connectivity-service';
 import { type HealthStatus } from '@common/session/health-status';
-import { NavController } from '@ionic/angular';
+import { NavController } from '@ionic/angular/nav-controller';
 
 @Injectable({ providedIn: 'root' })
 export class ConnectivityService extends AbstractConnectivityService {

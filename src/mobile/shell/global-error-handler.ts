@@ -4,8 +4,8 @@ import { ClientDisconnectedError } from '@common/clients/client-disconnected-err
 import { logText } from '@common/vocabulary/log-text';
 import { LoggerService } from '@common/vocabulary/logger-service';
 import { ReplacePipe } from '@common/vocabulary/replace-pipe';
-import { type ShownError } from '@mobile/sites/error/error-page';
-import { NavController } from '@ionic/angular';
+import { type ShownError } from '@mobile/shell/error/error-page';
+import { NavController } from '@ionic/angular/nav-controller';
 import { TranslateService } from '@ngx-translate/core';
 
 /** Where errors end that no code catches: in the log, or on the error page when the user should know. */

@@ -2,7 +2,7 @@ import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { HttpConstants } from '@common/session/http-constants';
 import { type OidcCallbackDetails, SecurityService } from '@common/session/security-service';
-import { NavController } from '@ionic/angular';
+import { NavController } from '@ionic/angular/nav-controller';
 import { first, map, type Observable, switchMap, timeout } from 'rxjs';
 import { HiddenBrowser } from './platform/hidden-browser';
 import { PlatformService } from './platform/platform-service';

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { AbstractNotificationDisplay, type NotificationContent } from '@common/session/abstract-notification-display';
 import { LoggerService } from '@common/vocabulary/logger-service';
-import { ToastController } from '@ionic/angular';
+import { ToastController } from '@ionic/angular/toast-controller';
 import { TranslateService } from '@ngx-translate/core';
 
 /** Shows the app's messages as a toast at the bottom of the screen. */

@@ -1,7 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import { SecurityService } from '@common/session/security-service';
 import { VarnelClientService } from '@common/session/varnel-client-service';
-import { NavController, PopoverController } from '@ionic/angular';
+import { NavController } from '@ionic/angular/nav-controller';
+import { PopoverController } from '@ionic/angular/popover-controller';
 import { provideTranslateService } from '@ngx-translate/core';
 import { BehaviorSubject, of } from 'rxjs';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';

@@ -3,7 +3,7 @@ import { Router } from '@angular/router';
 import { type Site } from '@common/sites/site';
 import { type SiteContainer } from '@common/sites/site-container';
 import { sitePath } from '@common/session/site-path';
-import { NavController } from '@ionic/angular';
+import { NavController } from '@ionic/angular/nav-controller';
 
 /** Takes a user with one site straight into it. */
 @Injectable({ providedIn: 'root' })

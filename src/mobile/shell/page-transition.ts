@@ -1,6 +1,8 @@
-import { type AnimationBuilder, createAnimation } from '@ionic/angular';
+import { type AnimationBuilder } from '@ionic/angular';
+import { AnimationController } from '@ionic/angular/animation-controller';
 
 const duration = 300;
+const createAnimation = () => new AnimationController().create();
 
 /** Pages come in from the right and leave to the right. */
 export const pageTransition: AnimationBuilder = (_outlet: HTMLElement, options) => {

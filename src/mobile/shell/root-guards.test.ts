@@ -7,7 +7,7 @@ import { SiteDataSource } from '@common/sites/site-data-source';
 import { SiteContainer } from '@common/sites/site-container';
 import { ConnectivityStatus } from '@common/session/abstract-connectivity-service';
 import { SecurityTokenService } from '@common/session/security-token-service';
-import { NavController } from '@ionic/angular';
+import { NavController } from '@ionic/angular/nav-controller';
 import { BehaviorSubject, EMPTY, NEVER, type Observable, of, throwError } from 'rxjs';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { ConnectivityService } from './connectivity-service';

@@ -12,11 +12,11 @@ export const rootRoutes: Routes = [
     children: [
       { path: '', pathMatch: 'full', redirectTo: 'welcome' },
       ...accountRoutes,
-      { path: 'error', loadComponent: () => import('@mobile/sites/error/error-page').then((m) => m.ErrorPage) },
+      { path: 'error', loadComponent: () => import('@mobile/shell/error/error-page').then((m) => m.ErrorPage) },
       {
         path: 'zyn-service-unavailable',
         loadComponent: () =>
-          import('@mobile/sites/zyn-service-unavailable/zyn-service-unavailable-page').then(
+          import('@mobile/shell/zyn-service-unavailable/zyn-service-unavailable-page').then(
             (m) => m.ZynServiceUnavailablePage,
           ),
       },
@@ -35,7 +35,7 @@ export const rootRoutes: Routes = [
   {
     path: 'incompatible-software',
     loadComponent: () =>
-      import('@mobile/sites/incompatible-software/incompatible-software-page').then((m) => m.IncompatibleSoftwarePage),
+      import('@mobile/shell/incompatible-software/incompatible-software-page').then((m) => m.IncompatibleSoftwarePage),
   },
   {
     path: 'administration',

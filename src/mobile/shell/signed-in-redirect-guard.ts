@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { type CanActivate, Router } from '@angular/router';
 import { ConnectivityStatus } from '@common/session/abstract-connectivity-service';
 import { SecurityTokenService } from '@common/session/security-token-service';
-import { NavController } from '@ionic/angular';
+import { NavController } from '@ionic/angular/nav-controller';
 import { filter, firstValueFrom } from 'rxjs';
 import { ConnectivityService } from './connectivity-service';
 

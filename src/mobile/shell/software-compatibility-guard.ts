@@ -3,7 +3,8 @@ import { type ActivatedRouteSnapshot, type CanActivateChild, type RouterStateSna
 import { PortalManagerDataSource } from '@common/account/portal-manager-data-source';
 import { logText } from '@common/vocabulary/log-text';
 import { LoggerService } from '@common/vocabulary/logger-service';
-import { NavController, Platform } from '@ionic/angular';
+import { NavController } from '@ionic/angular/nav-controller';
+import { Platform } from '@ionic/angular/platform';
 import { firstValueFrom } from 'rxjs';
 import { ConnectivityService } from './connectivity-service';
 import { MobileDeviceService } from './mobile-device-service';

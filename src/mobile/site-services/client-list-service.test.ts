@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { type CloudForTests } from '@common/session/cloud-for-tests';
 import { type ClientListItem } from '@common/clients/client-list-item';
 import { ListFilter } from '@common/vocabulary/list-filter';
-import { ToastController } from '@ionic/angular';
+import { ToastController } from '@ionic/angular/toast-controller';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { ClientAction, ClientListService } from './client-list-service';
 import { openSiteWithServicesForTests } from './open-site-for-tests';

@@ -15,7 +15,7 @@ import { sitePath } from '@common/session/site-path';
 import { type ListFilter } from '@common/vocabulary/list-filter';
 import { ReplacePipe } from '@common/vocabulary/replace-pipe';
 import { type NavigationTabItem } from '@mobile/components/navigation-tabs-component';
-import { ToastController } from '@ionic/angular';
+import { ToastController } from '@ionic/angular/toast-controller';
 import { TranslateService } from '@ngx-translate/core';
 import {
   BehaviorSubject,

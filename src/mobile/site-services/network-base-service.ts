@@ -12,7 +12,7 @@ import { SelectedSiteService } from '@common/session/selected-site-service';
 import { type MoreMenuItem } from '@mobile/components/popups/more-menu-item';
 import { PopupService } from '@mobile/components/popups/popup-service';
 import { LoadingSpinnerService } from '@mobile/shell/loading-spinner-service';
-import { NavController } from '@ionic/angular';
+import { NavController } from '@ionic/angular/nav-controller';
 import { TranslateService } from '@ngx-translate/core';
 import { catchError, firstValueFrom, map, type Observable, of, switchMap } from 'rxjs';
 import { NetworkService } from './network-service';

@@ -2,7 +2,7 @@ import { type DestroyRef, type Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { type CloudForTests } from '@common/session/cloud-for-tests';
 import { LoadingSpinnerService } from '@mobile/shell/loading-spinner-service';
-import { NavController } from '@ionic/angular';
+import { NavController } from '@ionic/angular/nav-controller';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { NetworkService } from './network-service';
 import { openSiteWithServicesForTests } from './open-site-for-tests';

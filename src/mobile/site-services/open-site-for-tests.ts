@@ -3,7 +3,7 @@ import { CloudForTests } from '@common/session/cloud-for-tests';
 import { Site } from '@common/sites/site';
 import { SelectedSiteService } from '@common/session/selected-site-service';
 import { translateForTests } from '@common/vocabulary/translate-for-tests';
-import { provideIonicAngular } from '@ionic/angular';
+import { provideIonicAngular } from '@ionic/angular/provide';
 import { TranslateService } from '@ngx-translate/core';
 import { SITE_ID } from './site-id';
 import { siteServices } from './site-services';

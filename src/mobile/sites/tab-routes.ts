@@ -1,5 +1,4 @@
 import { type Routes } from '@angular/router';
-import { standIn } from '@mobile/shell/stand-in-page';
 import { ClientListPollingGuard } from '@mobile/site-services/guards/client-list-polling-guard';
 import { InventoryPollingGuard } from '@mobile/site-services/guards/inventory-polling-guard';
 import { NetworkPollingGuard } from '@mobile/site-services/guards/network-polling-guard';
@@ -15,25 +14,26 @@ export const tabRoutes: Routes = [
       {
         path: 'clients',
         ...polledBy(ClientListPollingGuard),
-        children: [
-          { path: '', pathMatch: 'full', redirectTo: 'client-list' },
-          { path: 'client-list', loadComponent: standIn },
-          { path: 'block-client-list', loadComponent: standIn },
-          { path: 'client-watchlist', loadComponent: standIn },
-        ],
+        loadChildren: () => import('@mobile/clients/client-routes').then((m) => m.clientTabRoutes),
       },
-      { path: 'system-health', loadComponent: standIn },
+      {
+        path: 'system-health',
+        loadChildren: () => import('@mobile/monitoring/monitoring-routes').then((m) => m.systemHealthRoutes),
+      },
       {
         path: 'inventory',
         ...polledBy(InventoryPollingGuard),
-        children: [
-          { path: '', pathMatch: 'full', redirectTo: 'device-list' },
-          { path: 'device-list', loadComponent: standIn },
-          { path: 'topology', loadComponent: standIn },
-        ],
+        loadChildren: () => import('@mobile/devices/inventory-routes').then((m) => m.inventoryTabRoutes),
       },
-      { path: 'applications', loadComponent: standIn },
-      { path: 'networks-list', ...polledBy(NetworkPollingGuard), loadComponent: standIn },
+      {
+        path: 'applications',
+        loadChildren: () => import('@mobile/clients/application-routes').then((m) => m.applicationRoutes),
+      },
+      {
+        path: 'networks-list',
+        ...polledBy(NetworkPollingGuard),
+        loadChildren: () => import('@mobile/networks/network-routes').then((m) => m.networkListRoutes),
+      },
     ],
   },
 ];

@@ -1,7 +1,8 @@
 import { Component, computed, inject, input, signal, viewChild } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, Validators } from '@angular/forms';
-import { NavController, type ViewWillEnter, type ViewWillLeave } from '@ionic/angular';
+import { type ViewWillEnter, type ViewWillLeave } from '@ionic/angular';
+import { NavController } from '@ionic/angular/nav-controller';
 import { TranslateService } from '@ngx-translate/core';
 import { Subscription } from 'rxjs';
 import { fromControl } from '@mobile/components/forms/from-control';

@@ -1,5 +1,6 @@
 import { Directive, ElementRef, inject, input, type OnDestroy, type OnInit, output } from '@angular/core';
-import { type Gesture, GestureController, type GestureDetail } from '@ionic/angular';
+import { type Gesture, type GestureDetail } from '@ionic/angular';
+import { GestureController } from '@ionic/angular/gesture-controller';
 
 export type SwipeDirection = 'left' | 'right' | 'up' | 'down';
 

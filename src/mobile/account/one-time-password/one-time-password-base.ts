@@ -1,5 +1,6 @@
 import { Directive, inject, signal } from '@angular/core';
-import { NavController, type ViewWillEnter, type ViewWillLeave } from '@ionic/angular';
+import { type ViewWillEnter, type ViewWillLeave } from '@ionic/angular';
+import { NavController } from '@ionic/angular/nav-controller';
 import { TranslateService } from '@ngx-translate/core';
 import { type Subscription } from 'rxjs';
 import { SecurityService } from '@common/session/security-service';

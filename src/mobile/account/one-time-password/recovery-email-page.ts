@@ -1,6 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { FormControl } from '@angular/forms';
-import { NavController } from '@ionic/angular';
+import { NavController } from '@ionic/angular/nav-controller';
 import { fromControl } from '@mobile/components/forms/from-control';
 import { CustomValidators } from '@common/validation/custom-validators';
 import { SecurityService } from '@common/session/security-service';

@@ -1,5 +1,6 @@
 import { Component, inject, signal } from '@angular/core';
-import { NavController, type ViewWillEnter } from '@ionic/angular';
+import { type ViewWillEnter } from '@ionic/angular';
+import { NavController } from '@ionic/angular/nav-controller';
 import { WhiteLabelBrand } from '@common/vocabulary/white-label-brand';
 import { LoggerService } from '@common/vocabulary/logger-service';
 import { environment } from '@environment';

@@ -1,7 +1,7 @@
 import { booleanAttribute, Component, input, linkedSignal, output } from '@angular/core';
 import { FormBlock } from './form-block';
 import { provideValueAccessor } from './value-accessor-base';
-import { IonCheckbox } from '@ionic/angular';
+import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { TranslatePipe } from '@ngx-translate/core';
 
 /** Where the box stands beside a label of several lines. */

@@ -2,7 +2,8 @@ import { NgTemplateOutlet } from '@angular/common';
 import { booleanAttribute, Component, computed, contentChild, input, output, TemplateRef } from '@angular/core';
 import { FormBlock } from './form-block';
 import { provideValueAccessor } from './value-accessor-base';
-import { IonRadio, IonRadioGroup } from '@ionic/angular';
+import { IonRadio } from '@ionic/angular/ion-radio';
+import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
 import { TranslatePipe } from '@ngx-translate/core';
 
 /** A choice; its texts are translation keys. */

@@ -1,7 +1,8 @@
 import { booleanAttribute, Component, input } from '@angular/core';
 import { provideValueAccessor } from './value-accessor-base';
 import { type BaseEnum } from '@common/vocabulary/base-enum';
-import { IonSelect, IonSelectOption } from '@ionic/angular';
+import { IonSelect } from '@ionic/angular/ion-select';
+import { IonSelectOption } from '@ionic/angular/ion-select-option';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DropDown } from './drop-down';
 

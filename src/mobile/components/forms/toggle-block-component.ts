@@ -1,7 +1,7 @@
 import { booleanAttribute, Component, inject, input, linkedSignal, output } from '@angular/core';
 import { FormBlock } from './form-block';
 import { provideValueAccessor } from './value-accessor-base';
-import { IonToggle } from '@ionic/angular';
+import { IonToggle } from '@ionic/angular/ion-toggle';
 import { TranslatePipe } from '@ngx-translate/core';
 import { PopupService } from '@mobile/components/popups/popup-service';
 

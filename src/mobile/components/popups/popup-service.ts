@@ -1,5 +1,5 @@
 import { inject, Injectable, type Type } from '@angular/core';
-import { PopoverController } from '@ionic/angular';
+import { PopoverController } from '@ionic/angular/popover-controller';
 import { TranslateService } from '@ngx-translate/core';
 import { type MoreMenuItem } from './more-menu-item';
 import { MoreMenuPopOverComponent } from './more-menu-pop-over-component';

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { MobilePlatform } from '@common/vocabulary/mobile-platform';
-import { Platform } from '@ionic/angular';
+import { Platform } from '@ionic/angular/platform';
 
 /** What the app runs on. The facts of the phone are there before the first page. */
 @Injectable({ providedIn: 'root' })

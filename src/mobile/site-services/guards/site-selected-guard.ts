@@ -7,7 +7,7 @@ import { type SiteContainer } from '@common/sites/site-container';
 import { EntityDetailsGuard } from '@common/session/entity-details-guard';
 import { LoggerService } from '@common/vocabulary/logger-service';
 import { SelectedSiteService } from '@common/session/selected-site-service';
-import { NavController } from '@ionic/angular';
+import { NavController } from '@ionic/angular/nav-controller';
 import { map, type Observable, of, switchMap, take, tap } from 'rxjs';
 import { RunningNavigation } from '../running-navigation';
 import { SiteInjectorHolder } from '../site-injector-holder';

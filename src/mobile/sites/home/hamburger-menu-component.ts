@@ -1,6 +1,7 @@
 import { Component, inject, input, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { IonMenu, NavController } from '@ionic/angular';
+import { IonMenu } from '@ionic/angular/ion-menu';
+import { NavController } from '@ionic/angular/nav-controller';
 import { CapabilitiesService } from '@common/sites/capabilities-service';
 import { GlobalCache } from '@common/session/global-cache';
 import { PromoPartnerDataSource } from '@common/account/promo-partner-data-source';
@@ -166,8 +167,11 @@ export class HamburgerMenuComponent {
 }
 
 function partnerAddress(portalUrl: string, token: string): string | undefined {
-  const url = URL.parse(portalUrl);
-  if (!url || !/^https?:$/.test(url.protocol)) {
+  if (!URL.canParse(portalUrl)) {
+    return undefined;
+  }
+  const url = new URL(portalUrl);
+  if (!/^https?:$/.test(url.protocol)) {
     return undefined;
   }
   url.searchParams.set('partnerToken', token);

@@ -1,5 +1,9 @@
 import { Component, inject, viewChild } from '@angular/core';
-import { IonLabel, IonTabBar, IonTabButton, IonTabs, type ViewWillEnter } from '@ionic/angular';
+import { type ViewWillEnter } from '@ionic/angular';
+import { IonLabel } from '@ionic/angular/ion-label';
+import { IonTabBar } from '@ionic/angular/ion-tab-bar';
+import { IonTabButton } from '@ionic/angular/ion-tab-button';
+import { IonTabs } from '@ionic/angular/ion-tabs';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ClientListService } from '@mobile/site-services/client-list-service';
 import { InventoryService } from '@mobile/site-services/inventory-service';

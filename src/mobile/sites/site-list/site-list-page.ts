@@ -1,6 +1,8 @@
 import { Component, DestroyRef, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { NavController, Platform, type ViewWillEnter, type ViewWillLeave } from '@ionic/angular';
+import { type ViewWillEnter, type ViewWillLeave } from '@ionic/angular';
+import { NavController } from '@ionic/angular/nav-controller';
+import { Platform } from '@ionic/angular/platform';
 import { Subscription } from 'rxjs';
 import { AlertFormatterService } from '@common/monitoring/alert-formatter-service';
 import { SiteDataSource } from '@common/sites/site-data-source';
@@ -14,7 +16,7 @@ import { OnlySiteEntry } from '@mobile/shell/only-site-entry';
 import { AppInformation } from '@mobile/shell/platform/app-information';
 import { PAGE_BACK_BUTTON_PRIORITY } from '@mobile/shell/platform/back-button-priority';
 import { ThemingService } from '@mobile/shell/platform/theming-service';
-import { AccountMenu } from '../account-menu';
+import { AccountMenu } from '@mobile/shell/account-menu';
 
 /** The sites of the account, the worst first. */
 @Component({

@@ -1,7 +1,7 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
-import { NavController } from '@ionic/angular';
+import { NavController } from '@ionic/angular/nav-controller';
 import { filter, map, merge, skip, switchMap } from 'rxjs';
 import { ConnectivityStatus } from '@common/session/abstract-connectivity-service';
 import { HealthCheckDataSource } from '@common/session/health-check-data-source';

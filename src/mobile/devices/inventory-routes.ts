@@ -1,0 +1,62 @@
+import { mapToCanActivate, type Routes } from '@angular/router';
+import { standIn } from '@mobile/shell/stand-in-page';
+import { DeviceEntityDetailsGuard } from '@mobile/site-services/guards/device-entity-details-guard';
+import { forAdministrators } from '@mobile/site-services/guards/site-administrator-guard';
+
+const selectsEntity = { canActivate: mapToCanActivate([DeviceEntityDetailsGuard]) };
+
+export const inventoryTabRoutes: Routes = [
+  { path: '', pathMatch: 'full', redirectTo: 'device-list' },
+  { path: 'device-list', loadComponent: standIn },
+  {
+    path: 'topology',
+    loadChildren: () => import('@mobile/monitoring/monitoring-routes').then((m) => m.topologyRoutes),
+  },
+];
+
+/** The devices of a site, and what is set for all of them. */
+export const inventoryRoutes: Routes = [
+  ...inventoryTabRoutes,
+  {
+    path: 'device-details/:id',
+    ...selectsEntity,
+    loadChildren: () => import('./device-details-routes').then((m) => m.deviceDetailsRoutes),
+  },
+  { path: 'device-stack-details/:id', ...selectsEntity, loadComponent: standIn },
+  { path: 'radio-management', ...forAdministrators, loadComponent: standIn },
+  {
+    path: 'extend-network',
+    ...forAdministrators,
+    loadChildren: () => import('@mobile/onboarding/site-device-routes').then((m) => m.extendNetworkRoutes),
+  },
+  {
+    path: 'replace-gateway',
+    ...forAdministrators,
+    loadChildren: () => import('@mobile/onboarding/site-device-routes').then((m) => m.replaceGatewayRoutes),
+  },
+  {
+    path: 'replace-device',
+    ...forAdministrators,
+    loadChildren: () => import('@mobile/onboarding/site-device-routes').then((m) => m.replaceDeviceRoutes),
+  },
+  {
+    path: 'replace-stack-device',
+    ...forAdministrators,
+    loadChildren: () => import('@mobile/onboarding/site-device-routes').then((m) => m.replaceStackDeviceRoutes),
+  },
+  {
+    path: 'loop-protection',
+    ...forAdministrators,
+    loadChildren: () => import('@mobile/ports/switch-routes').then((m) => m.loopProtectionRoutes),
+  },
+  {
+    path: 'power-schedule',
+    ...forAdministrators,
+    loadChildren: () => import('@mobile/ports/switch-routes').then((m) => m.powerScheduleRoutes),
+  },
+  {
+    path: 'dns-servers',
+    ...forAdministrators,
+    loadChildren: () => import('@mobile/networks/network-routes').then((m) => m.dnsServerRoutes),
+  },
+];
