@@ -131,6 +131,14 @@ export const demoSites: DemoSite[] = [
   },
   { id: 'annexe', name: 'Annexe (no devices)', timezoneIana: 'Asia/Tokyo', kind: 'new', members: ownedBySeveral },
   {
+    id: 'market',
+    name: 'Winter Market (unreachable)',
+    timezoneIana: 'Europe/Helsinki',
+    kind: 'small',
+    trouble: 'unreachable',
+    members: ownedBySeveral,
+  },
+  {
     id: 'museum',
     name: 'Museum (incompatible)',
     timezoneIana: 'Europe/Athens',

@@ -40,7 +40,7 @@ export function answer(cloud: Cloud, received: Received): Reply {
   const account = cloud.accountOf(signedInAddress(cloud, received) ?? '');
   if (!account || account.isLocked) throw new Refusal(401);
   const world = cloud.worldOf(account.email);
-  for (const site of world.sites.values()) site.clients.catchUp();
+  for (const site of world.sites.values()) site.catchUp();
   const [resource, siteId, ...sitePath] = path;
   if (resource !== 'sites' || sitePath.length === 0) return run(allAccountRoutes, { ...call, world, account }, path);
 

@@ -109,7 +109,7 @@ function setWatched(isWatchlisted: boolean) {
   return (call: SiteCall) => {
     const client = requireClient(call);
     client.isWatchlisted = isWatchlisted;
-    if (!isWatchlisted) call.site.alerts.clear('watchlistEntityDown', client.id);
+    call.site.alerts.follow();
     return detailsRecord(call.site, client);
   };
 }

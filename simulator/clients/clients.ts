@@ -56,8 +56,6 @@ export type Client = WirelessClient | WiredClient;
 
 /** A blocked client is let go only after a while. */
 const secondsToDisconnect = 15;
-/** Short absences, such as the restart of a device, are no reason for an alert. */
-const secondsToAlert = 60;
 
 /** The clients of a site. */
 export class Clients {
@@ -155,7 +153,6 @@ export class Clients {
         client.isOnline = isOnline;
         client.since = Math.max(from, visit.since);
       }
-      if (client.isWatchlisted) this.watch(client);
     }
     this.time = now;
     this.wiring = new Wiring(this.site);
@@ -163,14 +160,6 @@ export class Clients {
 
   private isShutOut({ blockedAt }: Client): boolean {
     return blockedAt !== undefined && this.site.now - blockedAt >= secondsToDisconnect;
-  }
-
-  private watch({ id, isOnline, since }: Client): void {
-    const { alerts, now } = this.site;
-    if (isOnline) alerts.clear('watchlistEntityDown', id);
-    else if (now - since >= secondsToAlert && !alerts.active.some(({ clientId }) => clientId === id)) {
-      alerts.raise('watchlistEntityDown', { clientId: id }, now - since - secondsToAlert);
-    }
   }
 }
 

@@ -11,7 +11,7 @@ import { capabilitiesOf } from './models.ts';
 import { allowedRecord, portPlacesOf } from '../ports/port-allow-lists.ts';
 import { trunkRecord } from '../ports/port-records.ts';
 import { changeTrunks, resetTrunk, trunkSettings } from '../ports/ports.ts';
-import { dissolveStack, type Entry, extendStack, formStack, leaveStack, type Stack, topologyOf } from './stacks.ts';
+import { dissolveStack, type Entry, extendStack, formStack, leaveStack, type Stack } from './stacks.ts';
 import { Wiring } from './wiring.ts';
 
 /** What a stack is busy with, if one of its switches is. */
@@ -99,17 +99,8 @@ function change(site: Site, stack: Stack, body: unknown): void {
       devices.restart(device);
     }
   }
-  const topology = topologyOf(site, stack);
-  const wasAsDesired = stack.desiredRedundancyTopology === topology;
   stack.desiredRedundancyTopology = sent.desiredRedundancyTopology ?? stack.desiredRedundancyTopology;
-  const isAsDesired = stack.desiredRedundancyTopology === topology;
-  if (isAsDesired) alerts.clear('stackRedundancyTopologyMismatch', stack.id);
-  else if (wasAsDesired) {
-    alerts.raise('stackRedundancyTopologyMismatch', {
-      stackId: stack.id,
-      properties: { detectedStackRedundancyTopology: topology },
-    });
-  }
+  alerts.follow();
 }
 
 /** A command to one stack. */

@@ -192,10 +192,8 @@ export class Devices {
     if (!factsOf(device.model).ports[index]?.isPoe) throw new Refusal(400, { error: 'a port without power' });
     const port = device.ports[index];
     port.powerCycledAt = now;
-    if (port.poeTrouble === 'fault') {
-      port.poeTrouble = undefined;
-      alerts.clear('poePseFault', device.id);
-    }
+    if (port.poeTrouble === 'fault') port.poeTrouble = undefined;
+    alerts.follow();
     const wiring = new Wiring(this.site);
     const neighbour = wiring.neighbourAt(device, portNumber);
     if (neighbour && wiring.powerRequestedAt(device, portNumber) > 0) this.restart(neighbour);

@@ -63,11 +63,13 @@ function check(entries: Entry[], members: Device[]): void {
 }
 
 function enter(site: Site, stack: Stack, entries: Entry[]): void {
-  const { devices } = site;
+  const { alerts, devices } = site;
   const members = devices.membersOf(stack);
   const taken = [...members.map(({ stackRole }) => stackRole), ...entries.map(({ role }) => role)];
   for (const { device, role = stackRoles.find((each) => !taken.includes(each)) } of entries) {
     takeOverTrunks(stack, device, members);
+    // What is wrong with a switch has another name in a stack.
+    alerts.forget(device.id);
     device.stackId = stack.id;
     device.stackRole = role;
     device.stpBridgePriority = members[0]?.stpBridgePriority ?? device.stpBridgePriority;
@@ -122,19 +124,26 @@ function connect(site: Site, members: Device[]): void {
   for (const [index, [, out]] of ring.entries()) cables.plug(out, ring[(index + 1) % ring.length][0]);
 }
 
-/** How the switches are really connected. */
-export function topologyOf({ devices }: Site, stack: Stack): ApiStackRedundancyTopology {
-  const members = devices.membersOf(stack);
-  const isMember = (port?: PortRef) => members.some(({ id }) => id === port?.deviceId);
-  const inside = devices.cables.all.filter(({ near, far }) => isMember(near) && isMember(far));
+/** How the switches are really connected. "broken" when not all of them are. */
+export function wiringOf({ devices }: Site, stack: Stack): ApiStackRedundancyTopology | 'broken' {
+  const members = devices.membersOf(stack).map(({ id }) => id);
+  const inside = devices.cables.all.flatMap(({ near, far }) =>
+    far && members.includes(near.deviceId) && members.includes(far.deviceId) ? [[near.deviceId, far.deviceId]] : [],
+  );
+  const reached = new Set(members.slice(0, 1));
+  for (const id of reached) {
+    for (const ends of inside) if (ends.includes(id)) ends.forEach((end) => reached.add(end));
+  }
+  if (reached.size < members.length) return 'broken';
   return inside.length < members.length ? 'chain' : 'ring';
 }
 
 /** Makes a switch a single one again. Its cables stay where they are. The next one takes over from a conductor. */
 export function leaveStack(site: Site, stack: Stack, device: Device): void {
-  const { devices } = site;
+  const { alerts, devices } = site;
   if (devices.membersOf(stack).length <= 2) throw new Refusal(400, { error: 'two switches must stay' });
   makeSingle(stack, device);
+  alerts.forget(device.id);
   const members = devices.membersOf(stack);
   members[0].stackRole = 'conductor';
   connect(site, members);

@@ -42,6 +42,15 @@ export function startDevices(site: Site): void {
     devices.cables.plug({ deviceId: devices.all[0].id, portNumber: devices.all[0].ports[0].portNumber });
   if (site.start.kind === 'office') addOfficeSettings(site, named);
   devices.spanningTree.assign();
+  addTrouble(site);
+}
+
+function addTrouble({ devices, now, start: { trouble } }: Site): void {
+  const last = devices.all.slice(-1);
+  const isDown = { operationalState: 'down', startedAt: now - 3600 } as const;
+  if (trouble === 'minor') for (const device of last) device.isUpToDate = false;
+  if (trouble === 'major') for (const device of last) Object.assign(device, isDown);
+  if (trouble === 'unreachable') for (const device of devices.all) Object.assign(device, isDown);
 }
 
 function makeDevice(site: Site, demo: DemoDevice, index: number): Device {

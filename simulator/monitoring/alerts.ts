@@ -4,8 +4,10 @@ import type {
   ApiSystemHealth,
   ApiSystemHealthReason,
 } from '../../src/common/vocabulary/api-enums.ts';
+import { chance } from '../chance.ts';
 import type { Route, SiteCall } from '../route.ts';
 import type { Site } from '../sites/site.ts';
+import { type Trouble, troublesOf } from './troubles.ts';
 
 /** What an alert is about. Names are looked up when the alert is read. */
 export interface AlertSubject {
@@ -23,14 +25,6 @@ interface Alert extends AlertSubject {
   raisedTime: number;
   clearedTime?: number;
 }
-
-/** What alerts about a device are called while it is a switch of a stack. */
-const namesInStack: Partial<Record<ApiAlertType, ApiAlertType>> = {
-  deviceDown: 'stackMemberDown',
-  deviceNotUpdated: 'stackMemberNotUpdated',
-  poePseFault: 'stackMemberPoePseFault',
-  poePsePortDenied: 'stackMemberPoePsePortDenied',
-};
 
 const daysKept = 7;
 
@@ -67,31 +61,31 @@ export class Alerts {
   private readonly site: Site;
   private alerts: Alert[] = [];
   private count = 0;
+  private hasFollowed = false;
 
   constructor(site: Site) {
     this.site = site;
   }
 
-  /** `secondsAgo` is for start data. */
-  raise(type: ApiAlertType, subject: AlertSubject = {}, secondsAgo = 0): Alert {
-    const alert: Alert = {
-      ...subject,
-      id: `${this.site.id}-alert-${++this.count}`,
-      type,
-      severity: severities[type],
-      raisedTime: this.site.now - secondsAgo,
-    };
-    this.alerts = [alert, ...this.all].sort((a, b) => b.raisedTime - a.raisedTime);
-    return alert;
+  /** Raises and clears alerts as the state of the site demands. */
+  follow(): void {
+    const troubles = new Map(troublesOf(this.site).map((trouble) => [keyOf(trouble), trouble]));
+    for (const alert of this.active) {
+      if (!troubles.delete(keyOf(alert))) alert.clearedTime = this.site.now;
+    }
+    for (const [key, trouble] of troubles) {
+      // What a site begins with is some hours old.
+      const age = this.hasFollowed ? 0 : Math.round(48 * 3600 * chance(key));
+      this.raise({ ...trouble, since: trouble.since ?? this.site.now - age });
+    }
+    this.hasFollowed = true;
   }
 
-  /** Clears the active alerts of this type, those about one device, stack or client only when its id is given. */
-  clear(type: ApiAlertType, subjectId?: string): void {
-    for (const alert of this.active) {
-      if (alert.type === type && (!subjectId || isAbout(alert, subjectId))) {
-        alert.clearedTime = this.site.now;
-      }
-    }
+  raise({ since = this.site.now, ...trouble }: Trouble): Alert {
+    const id = `${this.site.id}-alert-${++this.count}`;
+    const alert: Alert = { ...trouble, id, severity: severities[trouble.type], raisedTime: since };
+    this.alerts = [alert, ...this.all].sort((a, b) => b.raisedTime - a.raisedTime);
+    return alert;
   }
 
   /** Drops what is known of a device, stack or client that has left the site. */
@@ -111,33 +105,24 @@ export class Alerts {
 
   /** The records for `activeAlerts` of a device, stack or client. */
   activeAbout(subjectId: string) {
-    return this.active
-      .filter((alert) => isAbout(alert, subjectId) || this.stackIdOf(alert) === subjectId)
-      .map((alert) => this.record(alert));
+    return this.active.filter((alert) => isAbout(alert, subjectId)).map((alert) => this.record(alert));
   }
 
-  record(alert: Alert) {
-    const { id, severity, raisedTime, clearedTime, deviceIds, clientId, properties } = alert;
-    const { devices, clients } = this.site;
-    const stackId = this.stackIdOf(alert);
-    const type = (stackId && namesInStack[alert.type]) ?? alert.type;
+  record({ id, type, severity, raisedTime, clearedTime, deviceIds, stackId, clientId, properties }: Alert) {
+    const { devices, clients, maintenance } = this.site;
     const alertTypeProperties = {
       ...properties,
-      ...(type === 'newSoftwareAvailable' && { maintenanceInfo: this.site.maintenance.record() }),
+      ...(type === 'newSoftwareAvailable' && { maintenanceInfo: maintenance.record() }),
       ...(deviceIds && {
         devices: deviceIds.map((deviceId) => {
           const device = devices.find(deviceId);
           return { deviceId, deviceName: device?.name, deviceStackRole: device?.stackRole, severity, raisedTime };
         }),
       }),
-      ...(stackId && { stackId, stackName: devices.findStack(stackId)?.name }),
+      ...(stackId && { stackId, stackName: devices.findStack(stackId)?.name, isStackDown: type === 'stackDown' }),
       ...(clientId && { clientId, clientName: clients.find(clientId)?.name }),
     };
     return { id, type, severity, raisedTime, clearedTime, alertTypeProperties };
-  }
-
-  private stackIdOf({ type, deviceIds: [deviceId = ''] = [], stackId }: Alert): string | undefined {
-    return type in namesInStack ? this.site.devices.find(deviceId)?.stackId : stackId;
   }
 
   /** What `sites`, `landingPage` and `systemHealth` say alike. */
@@ -154,6 +139,11 @@ export class Alerts {
       latestActiveAlert: active.length > 0 ? this.record(active[0]) : undefined,
     };
   }
+}
+
+/** The same for a trouble and its alert. */
+function keyOf({ type, stackId, clientId, deviceIds = [] }: AlertSubject & { type: ApiAlertType }): string {
+  return [type, stackId, clientId, ...deviceIds].join(' ');
 }
 
 function isAbout(alert: Alert, id: string): boolean {

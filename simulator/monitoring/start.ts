@@ -1,6 +1,5 @@
 import type { ApiAlertType } from '../../src/common/vocabulary/api-enums.ts';
 import type { Device } from '../devices/device.ts';
-import type { Port } from '../ports/ports.ts';
 import type { AlertSubject } from './alerts.ts';
 import type { Site } from '../sites/site.ts';
 
@@ -25,18 +24,11 @@ const changeLogByLocale = {
 
 /** The software update and the alerts that a site begins with, once its devices and clients are there. */
 export function startMonitoring(site: Site): void {
-  const { start, devices, maintenance } = site;
-  const last = devices.all.at(-1);
-  if (start.trouble === 'major' && last) {
-    last.operationalState = 'down';
-    last.startedAt = site.now - 3600;
-  }
-  if (start.trouble === 'minor' && last) last.isUpToDate = false;
-
+  const { start, alerts, maintenance } = site;
   if (start.kind === 'office') addPastAlerts(site);
-  raiseAlerts(site);
   if (start.kind === 'office' || start.isUpdating || start.trouble) maintenance.offer('4.3.0', changeLogByLocale);
   if (start.isUpdating) maintenance.start();
+  alerts.follow();
 }
 
 /** One alert of every type, over and done with, as far as the site has what they are about. */
@@ -70,22 +62,7 @@ function addPastAlerts({ alerts, clients, devices, now }: Site): void {
     ['stackMembersNotUpdated', member],
   ];
   for (const [index, [type, subject]] of past.entries()) {
-    const secondsAgo = (index + 3) * 7 * 3600;
-    if (subject) alerts.raise(type, subject, secondsAgo).clearedTime = now - secondsAgo + 1800;
-  }
-}
-
-/** What is wrong from the start. */
-function raiseAlerts({ alerts, devices, now }: Site): void {
-  for (const { id, isUnderpowered, isUpToDate, operationalState, ports, startedAt } of devices.all) {
-    const about: AlertSubject = { deviceIds: [id] };
-    const hasPort = (trouble: Port['poeTrouble']) => ports.some(({ poeTrouble }) => poeTrouble === trouble);
-    if (operationalState === 'down') alerts.raise('deviceDown', about, now - startedAt);
-    else if (!isUpToDate) alerts.raise('deviceNotUpdated', about, 7200);
-    if (isUnderpowered) {
-      alerts.raise('deviceUnderpowered', { ...about, properties: { minimumInputPowerInWatts: 25 } }, 86_400);
-    }
-    if (hasPort('fault')) alerts.raise('poePseFault', about, 9000);
-    if (hasPort('denied')) alerts.raise('poePsePortDenied', about, 4000);
+    const since = now - (index + 3) * 7 * 3600;
+    if (subject) alerts.raise({ type, ...subject, since }).clearedTime = since + 1800;
   }
 }

@@ -29,7 +29,7 @@ export class Maintenance {
   private startTime = '03:00';
   currentVersion = '4.2.1';
   private lastUpdateTime: number;
-  private newVersion?: NewVersion;
+  newVersion?: NewVersion;
   /** Chosen by the user for this update alone. */
   private scheduledTime?: number;
   private postponedUntil?: number;
@@ -48,7 +48,6 @@ export class Maintenance {
 
   offer(version: string, changeLogByLocale: Record<string, string[]>): void {
     this.newVersion = { version, changeLogByLocale, deadline: this.site.now + 3 * week };
-    this.site.alerts.raise('newSoftwareAvailable', { properties: { newSoftwareVersion: version } });
     this.plan();
   }
 
@@ -102,19 +101,14 @@ export class Maintenance {
   }
 
   private finish(version: string): void {
-    const { alerts, devices, now } = this.site;
+    const { devices, now } = this.site;
     this.currentVersion = version;
     this.newVersion = undefined;
     this.startedAt = undefined;
     this.scheduledTime = undefined;
     this.postponedUntil = undefined;
     this.lastUpdateTime = now;
-    alerts.clear('newSoftwareAvailable');
-    for (const device of devices.all) {
-      device.isUpToDate = device.operationalState !== 'down';
-      alerts.clear('deviceNotUpdated', device.id);
-      if (!device.isUpToDate) alerts.raise('deviceNotUpdated', { deviceIds: [device.id] });
-    }
+    for (const device of devices.all) device.isUpToDate = device.operationalState !== 'down';
     this.plan();
   }
 

@@ -38,8 +38,8 @@ export interface SiteStart {
   hasGateway?: boolean;
   compatibility?: ApiCompatibilitySeverity;
   provider?: Provider;
-  /** The gravest alert that it begins with. */
-  trouble?: 'minor' | 'major';
+  /** The gravest alert that it begins with. Of an unreachable site nothing is heard. */
+  trouble?: 'minor' | 'major' | 'unreachable';
   isUpdating?: boolean;
 }
 
@@ -98,6 +98,12 @@ export class Site {
 
   get now(): number {
     return this.world.clock.now;
+  }
+
+  /** Lets everything happen that has happened since the last request. */
+  catchUp(): void {
+    this.clients.catchUp();
+    this.alerts.follow();
   }
 
   /** Does something once that many seconds have passed. */
