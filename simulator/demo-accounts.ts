@@ -31,7 +31,11 @@ export const demoAccounts: DemoAccount[] = [
   { email: 'several@example.com', shows: 'a site in every state, and a provider who asks to take them over', takeover },
   { email: 'takeover@example.com', shows: 'the same request to the owner of a single site', takeover },
   { email: 'new@example.com', shows: 'no site yet' },
-  { email: 'crowd@example.com', shows: 'a site with 2,000 clients' },
+  { email: 'crowd@example.com', shows: 'a site with 60 devices and 2,000 clients' },
+  {
+    email: 'trouble@example.com',
+    shows: 'a site where stacks are down, badly wired and more, and a cable makes a loop',
+  },
   {
     email: 'mfa@example.com',
     shows: 'two-factor authentication; npx node simulator/one-time-password.ts prints the code',
@@ -73,6 +77,13 @@ export const demoSites: DemoSite[] = [
     timezoneIana: 'America/Los_Angeles',
     kind: 'crowded',
     members: [['crowd', 'administrator']],
+  },
+  {
+    id: 'depot',
+    name: 'Tram Depot',
+    timezoneIana: 'Europe/Amsterdam',
+    kind: 'faulty',
+    members: [['trouble', 'administrator']],
   },
   {
     id: 'studio',

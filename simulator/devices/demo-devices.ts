@@ -7,7 +7,13 @@ export interface DemoDevice extends Partial<Omit<Device, 'ports' | 'mesh'>> {
   model: Device['model'];
   /** Its cables: own port, name of the device at the other end, port there. */
   cables?: [own: number, to: string, port: number][];
+  /** The name of its stack. */
+  stack?: string;
+  /** Where somebody has pulled out the cable to the next switch of the stack. */
+  pulledPorts?: number[];
   mesh?: [parent: string, snrInDb: number];
+  /** The wireless networks that it does not broadcast. */
+  silentNetworks?: string[];
   /** What is special about its ports. */
   ports?: Record<number, Partial<Port>>;
 }
@@ -28,15 +34,23 @@ export const officeDevices: DemoDevice[] = [
   {
     name: 'Server room top',
     model: stackable,
+    stack: 'Server room',
     stackRole: 'conductor',
     location: 'Server room, rack 1',
     cables: [[24, 'Internet gateway', 1]],
     ports: { 24: { name: 'To the Internet' } },
   },
-  { name: 'Server room middle', model: stackable, stackRole: 'backup', location: 'Server room, rack 1' },
+  {
+    name: 'Server room middle',
+    model: stackable,
+    stack: 'Server room',
+    stackRole: 'backup',
+    location: 'Server room, rack 1',
+  },
   {
     name: 'Server room bottom',
     model: 'DORNAK_48G_2XGT_2SFP',
+    stack: 'Server room',
     stackRole: 'member1',
     location: 'Server room, rack 1',
     operationalState: 'down',
@@ -136,12 +150,21 @@ export const wirelessDevices: DemoDevice[] = [
 ];
 
 const halls = ['Foyer', 'Hall A', 'Hall B', 'Hall C', 'Auditorium', 'Gallery', 'Press room', 'Restaurant'];
+const forCrew = { silentNetworks: ['visitor-wifi'] };
+const backstage = ['stage', 'office', 'store', 'kitchen'];
 
+/** 60 devices: each hall has a switch, two access points for the visitors and four behind the scenes. */
 export const crowdedDevices: DemoDevice[] = [
   { name: 'Internet gateway', model: 'JOLVANE', deviceRole: 'gateway' },
   { name: 'Control room', model: 'DORNAK_48G_POE_2XGT_2SFP_600W', cables: [[48, 'Internet gateway', 1]] },
   ...halls.flatMap((name, index): DemoDevice[] => [
-    { name: `${name} left`, model: 'RAVLINT', cables: [[0, 'Control room', 2 * index + 1]] },
-    { name: `${name} right`, model: 'ZORWIK', cables: [[0, 'Control room', 2 * index + 2]] },
+    { name, model: 'CALVEX_8G_POE_2SFP_124W', cables: [[8, 'Control room', index + 1]] },
+    { name: `${name} left`, model: 'RAVLINT', cables: [[0, name, 1]] },
+    { name: `${name} right`, model: 'ZORWIK', cables: [[0, name, 2]] },
+    ...backstage.map((room, place): DemoDevice => {
+      return { name: `${name} ${room}`, model: 'FENWOLD', cables: [[0, name, 3 + place]], ...forCrew };
+    }),
   ]),
+  { name: 'Entrance', model: 'PYRRANE', cables: [[0, 'Control room', 9]], ...forCrew },
+  { name: 'Car park', model: 'DRUVELL', mesh: ['Entrance', 24], ...forCrew },
 ];

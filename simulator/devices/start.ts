@@ -10,12 +10,14 @@ import {
   wirelessDevices,
 } from './demo-devices.ts';
 import { type Device, newDevice } from './device.ts';
+import { faultyDevices } from './faulty-devices.ts';
 import { formStack } from './stacks.ts';
 
 function devicesOf({ kind, networkTypes }: Site['start']): DemoDevice[] {
   if (kind === 'new') return [];
   if (kind === 'office') return officeDevices;
   if (kind === 'crowded') return crowdedDevices;
+  if (kind === 'faulty') return faultyDevices;
   if (networkTypes === 'wiredOnly') return wiredDevices;
   return networkTypes === 'wirelessOnly' ? wirelessDevices : smallDevices;
 }
@@ -28,11 +30,17 @@ export function startDevices(site: Site): void {
   const named = (name: string) => devices.all[demo.findIndex((each) => each.name === name)];
   const idOf = (name: string) => named(name).id;
 
-  const members = demo.flatMap(({ name, stackRole: role }) => (role ? [{ device: named(name), role }] : []));
-  if (members.length > 0) formStack(site, members, 'server-room').name = 'Server room';
+  for (const [stack, members] of Map.groupBy(demo, (each) => each.stack)) {
+    const entries = members.map(({ name, stackRole }) => ({ device: named(name), role: stackRole }));
+    if (stack) formStack(site, entries, stack.toLowerCase().replaceAll(' ', '-')).name = stack;
+  }
   for (const { name, operationalState = 'active' } of demo) named(name).operationalState = operationalState;
-  for (const { name, cables = [], mesh } of demo) {
+  for (const { name, cables = [], pulledPorts = [], silentNetworks = [], mesh } of demo) {
     const device = named(name);
+    for (const network of site.networks.wireless) {
+      if (silentNetworks.includes(network.id)) site.networks.bind(network, device.id, false);
+    }
+    for (const portNumber of pulledPorts) devices.cables.pull({ deviceId: device.id, portNumber });
     for (const [portNumber, to, port] of cables) {
       devices.cables.plug({ deviceId: device.id, portNumber }, { deviceId: idOf(to), portNumber: port });
     }
@@ -54,7 +62,7 @@ function addTrouble({ devices, now, start: { trouble } }: Site): void {
 }
 
 function makeDevice(site: Site, demo: DemoDevice, index: number): Device {
-  const { cables, mesh, ports = {}, stackRole, ...settings } = demo;
+  const { cables, mesh, ports = {}, pulledPorts, silentNetworks, stack, stackRole, ...settings } = demo;
   const number = (index + 1).toString(16).toUpperCase().padStart(2, '0');
   const device = newDevice({
     id: `${site.id}-device-${index + 1}`,

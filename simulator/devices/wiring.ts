@@ -90,9 +90,12 @@ export class Wiring {
     return far && far.deviceId !== id ? this.site.devices.find(far.deviceId) : undefined;
   }
 
-  /** Somebody has plugged both ends of a cable into the same device. */
-  isLooped({ id }: Device, portNumber: number): boolean {
-    return this.site.devices.cables.at({ deviceId: id, portNumber })?.far?.deviceId === id;
+  /** A cable that nobody needs to get out of the site closes a loop, except in a stack. */
+  isLooped(device: Device, portNumber: number): boolean {
+    const far = this.site.devices.cables.at({ deviceId: device.id, portNumber })?.far;
+    const neighbour = far && this.site.devices.find(far.deviceId);
+    if (!neighbour || isInSameStack(device, neighbour)) return false;
+    return !this.isUplink(device, portNumber) && !this.isUplink(neighbour, far.portNumber);
   }
 
   /** The users of a site can't configure what leads to another of its devices, nor the way to the modem. */

@@ -40,15 +40,22 @@ class Edges {
   }
 }
 
-function edgesOf({ devices }: Site, wiring: Wiring, clients: WiredClient[]): Edge[] {
+/** What a device hangs on. A switch that has lost its way out still hangs on its stack. */
+function upperEndOf({ devices }: Site, wiring: Wiring, device: Device): End {
+  const { upper, portNumbers } = wiring.uplinkOf(device);
+  const stack = devices.findStack(device.stackId);
+  return upper ?? (stack && portNumbers.length === 0 ? devices.conductorOf(stack) : { id: rootId });
+}
+
+function edgesOf(site: Site, wiring: Wiring, clients: WiredClient[]): Edge[] {
+  const { devices } = site;
   const edges = new Edges();
-  for (const device of devices.all) edges.add(wiring.uplinkOf(device).upper ?? { id: rootId }, device);
+  for (const device of devices.all) edges.add(upperEndOf(site, wiring, device), device);
   for (const { near, far } of devices.cables.all) {
     const [a, b] = [near, far].map((end) => end && devices.find(end.deviceId));
     if (!far || !a || !b || a === b) continue;
-    // What nobody needs to get out closes a loop, except in a stack.
     if (wiring.isUplink(a, near.portNumber)) edges.add(b, a);
-    else edges.add(a, b, !isInSameStack(a, b) && !wiring.isUplink(b, far.portNumber));
+    else edges.add(a, b, wiring.isLooped(a, near.portNumber));
   }
   for (const { id, deviceId } of clients) {
     const device = devices.find(deviceId);
@@ -57,10 +64,20 @@ function edgesOf({ devices }: Site, wiring: Wiring, clients: WiredClient[]): Edg
   return edges.all;
 }
 
+/** Switches of somebody else, with clients behind them. A picture of all clients would hide the network. */
+function carriersOf({ clients, devices }: Site, wiring: Wiring): WiredClient[] {
+  return clients.online
+    .filter((client) => client.clientType === 'wired')
+    .filter(({ deviceId, isInfrastructure, portNumbers }) => {
+      const device = devices.find(deviceId);
+      return isInfrastructure && device && wiring.clientsAt(device, portNumbers[0]).length > 1;
+    });
+}
+
 function topologyRecord(site: Site) {
-  const { devices, clients } = site;
+  const { devices } = site;
   const wiring = new Wiring(site);
-  const wiredClients = clients.online.filter((client) => client.clientType === 'wired');
+  const wiredClients = carriersOf(site, wiring);
   return {
     nodes: [
       { id: rootId, iconType: devices.gateway ? 'internet' : 'networkSegment' },

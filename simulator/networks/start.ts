@@ -195,6 +195,7 @@ function wirelessOf({ name, start: { kind, mainNetwork } }: Site): Wireless[] {
     case 'crowded':
       return crowdWireless;
     case 'small':
+    case 'faulty':
       return smallWireless(name);
     case 'new':
       return mainNetwork?.preSharedKey === undefined ? [] : [{ id: 'main-wifi', ...mainNetwork }];

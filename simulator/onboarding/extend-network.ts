@@ -16,7 +16,6 @@ import { isRunning } from '../devices/wiring.ts';
 const secondsOpen = 300;
 const secondsToFirst = 12;
 const secondsToNext = 1;
-const maxDevices = 55;
 
 /** The time in which the devices of a site look for new ones. */
 export class ExtendWindow {
@@ -81,7 +80,7 @@ function join({ site, body }: SiteCall): void {
   if (chosen.length === 0 || chosen.some((device) => whyNot(site, device))) {
     throw new Refusal(400, { error: 'a device that is not free or does not fit' });
   }
-  if (site.devices.all.length + chosen.length > maxDevices) throw new Refusal(400, { error: 'too many devices' });
+  if (site.devices.all.length + chosen.length > site.maxDevices) throw new Refusal(400, { error: 'too many devices' });
   site.devices.join(chosen);
 }
 
@@ -89,7 +88,7 @@ function join({ site, body }: SiteCall): void {
 function map({ site, world, body }: SiteCall) {
   const { detectedDeviceList } = read(body, { detectedDeviceList: listOf(found) });
   const { usable, ignored } = sortFound(world, detectedDeviceList, (device) => whyNot(site, device));
-  const isTooMany = site.devices.all.length + usable.length > maxDevices;
+  const isTooMany = site.devices.all.length + usable.length > site.maxDevices;
   const potentialSite = {
     id: site.id,
     potentialSiteRequestError: isTooMany ? 'deviceNumberLimitExceeded' : undefined,

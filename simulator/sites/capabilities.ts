@@ -7,14 +7,14 @@ export const capabilities: Route<SiteCall>[] = [
   {
     method: 'GET',
     path: 'capabilities',
-    answer: ({ site: { start, devices } }) => ({
+    answer: ({ site: { start, devices, maxDevices } }) => ({
       capabilities: devices.all.some((device) => device.deviceRole === 'gateway')
         ? allCapabilities
         : allCapabilities.filter((capability) => capability !== 'gateway-configuration'),
       shouldShowWiredNetworks: start.networkTypes !== 'wirelessOnly',
       shouldShowWirelessNetworks: start.networkTypes !== 'wiredOnly',
       siteCompatibilitySeverity: start.compatibility ?? 'Compatible',
-      maxDevicesNumber: 55,
+      maxDevicesNumber: maxDevices,
       maxWatchlistClientNumber: 512,
       maxWirelessNetworkCount: 8,
       maxWirelessBssCount: 14,

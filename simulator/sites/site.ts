@@ -15,9 +15,10 @@ import { Maintenance } from './maintenance.ts';
 import { startMonitoring } from '../monitoring/start.ts';
 
 /**
- * What the start data of a site is made of: everything there is, a handful of devices, 2,000 clients, or nothing yet.
+ * What the start data of a site is made of: everything there is, a handful of devices, 60 devices with 2,000 clients,
+ * stacks and cables in trouble, or nothing yet.
  */
-export type SiteKind = 'office' | 'small' | 'crowded' | 'new';
+export type SiteKind = 'office' | 'small' | 'crowded' | 'faulty' | 'new';
 
 /** The first network of a site, as its owner asked for it. Without a key it is a wired one. */
 export interface MainNetwork {
@@ -104,6 +105,11 @@ export class Site {
   catchUp(): void {
     this.clients.catchUp();
     this.alerts.follow();
+  }
+
+  /** How many devices it can have. */
+  get maxDevices(): number {
+    return this.start.kind === 'crowded' ? 100 : 55;
   }
 
   /** Does something once that many seconds have passed. */
