@@ -6,23 +6,11 @@ import { PortalManagerVersion } from './portal-manager-version';
 import { HttpConstants } from '@common/session/http-constants';
 import { answeredAs, ApiPrefix, RestDataSource } from '@common/session/rest-data-source';
 
-export class PortalManagerContainer {
-  private readonly portalManager: PortalManagerVersion;
-
-  constructor(reply: PortalManagerVersion) {
-    this.portalManager = new PortalManagerVersion(reply);
-  }
-
-  getPortalManager(): PortalManagerVersion {
-    return this.portalManager;
-  }
-}
-
 /** Tells whether the cloud still serves this version of the app; asked before anybody signs in. */
 @Injectable({ providedIn: 'root' })
-export class PortalManagerDataSource extends RestDataSource<PortalManagerContainer> {
+export class PortalManagerDataSource extends RestDataSource<PortalManagerVersion> {
   protected readonly resourcePath = 'portalManager';
-  protected readonly objectType = PortalManagerContainer;
+  protected readonly objectType = PortalManagerVersion;
   protected override readonly siteRelated = false;
   protected override readonly apiPrefix = ApiPrefix.PUBLIC;
 

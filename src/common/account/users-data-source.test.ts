@@ -28,7 +28,7 @@ describe('the account of the user', () => {
     expect(sent).toEqual(['PUT', 'users', { recoveryEmail: 'me@example.com' }]);
     expect(answer?.countryCode).toBe(CountryCode.fromId('CA'));
     expect(answer?.techSupportCodes).toEqual([]);
-    expect(exchange(users.generatetechSupportId({ siteOwnerEmail: record.email }), { code: '12' })).toEqual({
+    expect(exchange(users.generateTechSupportId({ siteOwnerEmail: record.email }), { code: '12' })).toEqual({
       sent: ['POST', 'users?action=generateTechSupportCode', { siteOwnerEmail: record.email }],
       answer: { code: '12' },
     });

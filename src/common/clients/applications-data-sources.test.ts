@@ -51,7 +51,7 @@ describe('data sources of applications', () => {
     const levels: (boolean | undefined)[] = [];
     const watching = config
       .getPeriodically()
-      .subscribe((known) => levels.push(known?.getConfiguration().isApplicationCategorizationEnabled));
+      .subscribe((known) => levels.push(known?.isApplicationCategorizationEnabled));
     const answerRead = () => http.expectOne({ method: 'GET', url }).flush({ isApplicationCategorizationEnabled: true });
     answerRead();
 

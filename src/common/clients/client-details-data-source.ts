@@ -4,32 +4,19 @@ import { ClientDetails, type ClientDetailsData } from './client-details';
 import { answeredAs, RestDataSource } from '@common/session/rest-data-source';
 import { ApiWatchlistAction } from '@common/vocabulary/api-enums';
 
-export class ClientDetailsContainer {
-  private readonly clientDetails: ClientDetails;
-
-  constructor(reply: ClientDetailsData) {
-    this.clientDetails = new ClientDetails(reply);
-  }
-
-  getClientDetails(): ClientDetails {
-    return this.clientDetails;
-  }
-}
-
 /** One client at a time; `update` writes its name. */
 @Injectable({ providedIn: 'root' })
-export class ClientDetailsDataSource extends RestDataSource<ClientDetailsContainer> {
+export class ClientDetailsDataSource extends RestDataSource<ClientDetails> {
   protected readonly resourcePath = 'clientDetails';
-  protected readonly objectType = ClientDetailsContainer;
+  protected readonly objectType = ClientDetails;
 
   getClientDetails(clientId: string): Observable<ClientDetails> {
-    return this.getOnceWithSubPath(encodeURIComponent(clientId)).pipe(map((reply) => reply.getClientDetails()));
+    return this.getOnceWithSubPath(encodeURIComponent(clientId));
   }
 
   /** Answers none when the client is gone or can't be read. */
   getClientDetailsWithNull(clientId: string): Observable<ClientDetails | undefined> {
     return this.getOnce({ subPath: encodeURIComponent(clientId), ignoreNotFoundError: true }).pipe(
-      map((reply) => reply.getClientDetails()),
       catchError(() => of(undefined)),
       defaultIfEmpty(undefined),
     );

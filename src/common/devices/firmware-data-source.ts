@@ -15,22 +15,10 @@ export class FirmwareState {
   }
 }
 
-export class FirmwareContainer {
-  private readonly firmware: FirmwareState;
-
-  constructor(reply: FirmwareState) {
-    this.firmware = new FirmwareState(reply);
-  }
-
-  getFirmware(): FirmwareState {
-    return this.firmware;
-  }
-}
-
 @Injectable({ providedIn: 'root' })
-export class FirmwareDataSource extends RestDataSource<FirmwareContainer> {
+export class FirmwareDataSource extends RestDataSource<FirmwareState> {
   protected readonly resourcePath = 'firmware';
-  protected readonly objectType = FirmwareContainer;
+  protected readonly objectType = FirmwareState;
 
   updateFirmware(): Observable<unknown> {
     return this.executeAction({}, { action: 'imageUpgrade' });

@@ -1,17 +1,9 @@
 import { Injectable } from '@angular/core';
-import { RadioManagement, type RadioManagementData } from './radio-management';
+import { RadioManagement } from './radio-management';
 import { RestDataSource } from '@common/session/rest-data-source';
 
-export class RadioManagementContainer {
-  readonly radioManagement: RadioManagement;
-
-  constructor(reply: RadioManagementData) {
-    this.radioManagement = new RadioManagement(reply);
-  }
-}
-
 @Injectable({ providedIn: 'root' })
-export class RadioManagementDataSource extends RestDataSource<RadioManagementContainer> {
+export class RadioManagementDataSource extends RestDataSource<RadioManagement> {
   protected readonly resourcePath = 'radioManagement';
-  protected readonly objectType = RadioManagementContainer;
+  protected readonly objectType = RadioManagement;
 }

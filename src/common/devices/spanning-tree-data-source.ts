@@ -1,22 +1,14 @@
 import { Injectable } from '@angular/core';
 import { type Observable } from 'rxjs';
-import { SpanningTreeSettings, type SpanningTreeSettingsData } from './spanning-tree-settings';
+import { SpanningTreeSettings } from './spanning-tree-settings';
 import { RestDataSource } from '@common/session/rest-data-source';
 import { ApiSpanningTreeAction } from '@common/vocabulary/api-enums';
 
-export class SpanningTreeContainer {
-  readonly spanningTree: SpanningTreeSettings;
-
-  constructor(reply: SpanningTreeSettingsData) {
-    this.spanningTree = new SpanningTreeSettings(reply);
-  }
-}
-
 /** `update` takes the whole settings, or `{ useRstp }` alone. */
 @Injectable({ providedIn: 'root' })
-export class SpanningTreeDataSource extends RestDataSource<SpanningTreeContainer> {
+export class SpanningTreeDataSource extends RestDataSource<SpanningTreeSettings> {
   protected readonly resourcePath = 'spanningTree';
-  protected readonly objectType = SpanningTreeContainer;
+  protected readonly objectType = SpanningTreeSettings;
 
   computeDevicesBridgePriority(): Observable<unknown> {
     return this.executeAction({}, { action: ApiSpanningTreeAction.ComputeDevicesBridgePriority });

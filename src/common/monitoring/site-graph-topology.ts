@@ -61,7 +61,8 @@ export class SiteGraphTopology {
   readonly nodes: SiteGraphTopologyNode[];
   readonly edges: SiteGraphTopologyEdge[];
 
-  constructor({ nodes, edges }: SiteGraphTopologyData) {
+  constructor(reply?: SiteGraphTopologyData | null) {
+    const { nodes, edges } = reply ?? {};
     this.nodes = modelsOf({ elements: nodes }, (node) => new SiteGraphTopologyNode(node));
     this.edges = (edges ?? []).map((edge, position) => new SiteGraphTopologyEdge(edge, position));
   }

@@ -1,45 +1,24 @@
 import { Injectable } from '@angular/core';
 import { type Observable } from 'rxjs';
-import { AllowList, type AllowListData } from './allow-list';
+import { AllowList } from './allow-list';
 import { answeredAs, RestDataSource, type WriteOptions } from '@common/session/rest-data-source';
 import { ApiAllowListAction } from '@common/vocabulary/api-enums';
 
-export class AllowListContainer {
-  private readonly allowList: AllowList;
-
-  constructor(reply: AllowListData) {
-    this.allowList = new AllowList(reply);
-  }
-
-  getAllowList(): AllowList {
-    return this.allowList;
-  }
-
-  /** The list itself keeps its clients in order. */
-  getSortedList(): AllowList {
-    return this.allowList;
-  }
-}
-
 /** The allow lists of wireless networks, each read by its id as sub-path. */
 @Injectable({ providedIn: 'root' })
-export class AllowListDataSource extends RestDataSource<AllowListContainer> {
+export class AllowListDataSource extends RestDataSource<AllowList> {
   protected readonly resourcePath: string = 'extendWirelessNetworkAllowList';
-  protected readonly objectType = AllowListContainer;
+  protected readonly objectType = AllowList;
 
   override update(allowList: AllowList, options?: WriteOptions): Observable<AllowList> {
     return super.update(allowList, options).pipe(answeredAs(AllowList));
   }
 
-  addToAllowList(allowListId: string, macAddresses: string[], options?: WriteOptions): Observable<AllowListContainer> {
+  addToAllowList(allowListId: string, macAddresses: string[], options?: WriteOptions): Observable<AllowList> {
     return this.changeClients(ApiAllowListAction.AddToAllowList, allowListId, macAddresses, options);
   }
 
-  removeFromAllowList(
-    allowListId: string,
-    macAddresses: string[],
-    options?: WriteOptions,
-  ): Observable<AllowListContainer> {
+  removeFromAllowList(allowListId: string, macAddresses: string[], options?: WriteOptions): Observable<AllowList> {
     return this.changeClients(ApiAllowListAction.RemoveFromAllowList, allowListId, macAddresses, options);
   }
 
@@ -48,8 +27,8 @@ export class AllowListDataSource extends RestDataSource<AllowListContainer> {
     allowListId: string,
     macAddresses: string[],
     options?: WriteOptions,
-  ): Observable<AllowListContainer> {
+  ): Observable<AllowList> {
     const subPath = encodeURIComponent(allowListId);
-    return this.executeAction({ macAddresses }, { ...options, subPath, action }).pipe(answeredAs(AllowListContainer));
+    return this.executeAction({ macAddresses }, { ...options, subPath, action }).pipe(answeredAs(AllowList));
   }
 }

@@ -18,20 +18,8 @@ export class DhcpServerSettings {
   }
 }
 
-export class DhcpServerContainer {
-  private readonly dhcpServer: DhcpServerSettings;
-
-  constructor(reply: DhcpServerData) {
-    this.dhcpServer = new DhcpServerSettings(reply);
-  }
-
-  getDhcpServer(): DhcpServerSettings {
-    return this.dhcpServer;
-  }
-}
-
 @Injectable({ providedIn: 'root' })
-export class DhcpServerDataSource extends RestDataSource<DhcpServerContainer> {
+export class DhcpServerDataSource extends RestDataSource<DhcpServerSettings> {
   protected readonly resourcePath = 'dhcpServer';
-  protected readonly objectType = DhcpServerContainer;
+  protected readonly objectType = DhcpServerSettings;
 }

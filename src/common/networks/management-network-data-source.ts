@@ -26,16 +26,8 @@ export class ManagementNetwork {
   }
 }
 
-export class ManagementNetworkContainer {
-  readonly managementNetwork: ManagementNetwork;
-
-  constructor(reply: ManagementNetworkData) {
-    this.managementNetwork = new ManagementNetwork(reply);
-  }
-}
-
 @Injectable({ providedIn: 'root' })
-export class ManagementNetworkDataSource extends RestDataSource<ManagementNetworkContainer> {
+export class ManagementNetworkDataSource extends RestDataSource<ManagementNetwork> {
   protected readonly resourcePath = 'managementNetwork';
-  protected readonly objectType = ManagementNetworkContainer;
+  protected readonly objectType = ManagementNetwork;
 }

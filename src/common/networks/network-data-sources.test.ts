@@ -24,7 +24,7 @@ describe('data sources of networks', () => {
       'sites/s/extendWirelessNetworkAllowList/x%2F1?action=addToAllowList',
       { macAddresses: ['A', 'B'] },
     ]);
-    expect(added.answer?.getAllowList().id).toBe('x/1');
+    expect(added.answer?.id).toBe('x/1');
 
     const wired = TestBed.inject(ExtendWiredPortAllowListDataSource);
     const params = ExtendWiredPortAllowListDataSource.getParams(new TrunkPort({ trunkNumber: 2 }, 'Trunk 2'));
@@ -84,7 +84,7 @@ describe('data sources of networks', () => {
     expect(leases.sent[1]).toMatch(/\/dhcpLeases\/w%201$/);
     expect(leases.answer?.dhcpLeases).toEqual([]);
     const template = exchange(TestBed.inject(DefaultWirelessNetworkDataSource).getOnce(), { networkName: '' });
-    expect(template.answer?.getDefaultNetwork().isNew).toBe(true);
-    expect(template.answer?.getDefaultNetwork().clone().isNew).toBe(false);
+    expect(template.answer?.isNew).toBe(true);
+    expect(template.answer?.clone().isNew).toBe(false);
   });
 });

@@ -18,16 +18,8 @@ export class SharedServicesConfiguration {
   }
 }
 
-export class SharedServicesConfigurationContainer {
-  readonly sharedServicesConfiguration: SharedServicesConfiguration;
-
-  constructor(reply: SharedServicesConfigurationData) {
-    this.sharedServicesConfiguration = new SharedServicesConfiguration(reply);
-  }
-}
-
 @Injectable({ providedIn: 'root' })
-export class SharedServicesConfigurationDataSource extends RestDataSource<SharedServicesConfigurationContainer> {
+export class SharedServicesConfigurationDataSource extends RestDataSource<SharedServicesConfiguration> {
   protected readonly resourcePath = 'sharedServicesConfiguration';
-  protected readonly objectType = SharedServicesConfigurationContainer;
+  protected readonly objectType = SharedServicesConfiguration;
 }

@@ -1,19 +1,19 @@
 import { Injectable } from '@angular/core';
 import { type Observable } from 'rxjs';
 import { type DiscoveredDevice } from './discovered-device';
-import { type ExtendNetwork, ExtendNetworkContainer } from './extend-network';
+import { ExtendNetwork } from './extend-network';
 import { PotentialSiteContainer } from './potential-site';
 import { answeredAs, RestDataSource } from '@common/session/rest-data-source';
 import { ApiExtendNetworkAction } from '@common/vocabulary/api-enums';
 
 /** The search of a site's devices for new ones, and how those join. */
 @Injectable({ providedIn: 'root' })
-export class ExtendNetworkDataSource extends RestDataSource<ExtendNetworkContainer> {
+export class ExtendNetworkDataSource extends RestDataSource<ExtendNetwork> {
   protected readonly resourcePath = 'extendNetwork';
-  protected readonly objectType = ExtendNetworkContainer;
+  protected readonly objectType = ExtendNetwork;
 
-  override update(extendNetwork: ExtendNetwork): Observable<ExtendNetworkContainer> {
-    return super.update(extendNetwork).pipe(answeredAs(ExtendNetworkContainer));
+  override update(extendNetwork: ExtendNetwork): Observable<ExtendNetwork> {
+    return super.update(extendNetwork).pipe(answeredAs(ExtendNetwork));
   }
 
   joinNetwork(payload: { macAddresses: string[] } | { availableDeviceStackIds: string[] }): Observable<unknown> {

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { ExtendNetworkContainer, type ExtendNetworkData } from './extend-network';
+import { ExtendNetwork, type ExtendNetworkData } from './extend-network';
 
 const record: ExtendNetworkData = {
   extendNetworkEnabled: true,
@@ -28,14 +28,14 @@ const record: ExtendNetworkData = {
 };
 
 it('lists what the devices of a site have found, the best connected first', () => {
-  const container = new ExtendNetworkContainer(record);
+  const extendNetwork = new ExtendNetwork(record);
   const serialNumbers = (devices: { serialNumber: string }[]) => devices.map(({ serialNumber }) => serialNumber);
   const all = ['TVAP1001', 'TVSW2001', 'TVAP1012', 'TVAP1011'];
-  expect(serialNumbers(container.getSortedNetworkDeviceList())).toEqual(all);
-  expect(serialNumbers(container.getSortedNetworkDeviceList(false))).toEqual(all.slice(0, 3));
-  expect(container.getSortedNetworkDeviceStackList().map(({ id }) => id)).toEqual(['with-roles', 'without-roles']);
-  expect(serialNumbers(container.getExtendNetwork().ignoredDevices)).toEqual(['TVAP1006']);
-  expect(container.getExtendNetwork().prepareData()).toEqual({
+  expect(serialNumbers(extendNetwork.getSortedNetworkDeviceList())).toEqual(all);
+  expect(serialNumbers(extendNetwork.getSortedNetworkDeviceList(false))).toEqual(all.slice(0, 3));
+  expect(extendNetwork.getSortedNetworkDeviceStackList().map(({ id }) => id)).toEqual(['with-roles', 'without-roles']);
+  expect(serialNumbers(extendNetwork.ignoredDevices)).toEqual(['TVAP1006']);
+  expect(extendNetwork.prepareData()).toEqual({
     kind: 'extendNetwork',
     extendNetworkEnabled: true,
     isExtendNetworkOutdoorMesh: true,

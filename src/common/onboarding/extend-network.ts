@@ -41,22 +41,10 @@ export class ExtendNetwork {
       isExtendNetworkOutdoorMesh: this.isExtendNetworkOutdoor,
     };
   }
-}
-
-export class ExtendNetworkContainer {
-  private readonly extendNetwork: ExtendNetwork;
-
-  constructor(reply: ExtendNetworkData) {
-    this.extendNetwork = new ExtendNetwork(reply);
-  }
-
-  getExtendNetwork(): ExtendNetwork {
-    return this.extendNetwork;
-  }
 
   /** The best connected first. */
   getSortedNetworkDeviceList(isOutdoorOverTheAirIncluded = true): DiscoveredDevice[] {
-    return this.extendNetwork.availableDevices
+    return this.availableDevices
       .filter(
         ({ model, linkType }) => isOutdoorOverTheAirIncluded || !model.isOutdoor || linkType !== LinkType.WIRELESS,
       )
@@ -67,7 +55,7 @@ export class ExtendNetworkContainer {
   getSortedNetworkDeviceStackList(): AvailableDeviceStack[] {
     const serialNumberOf = ({ conductor, devices }: AvailableDeviceStack) =>
       (conductor ?? devices[0])?.serialNumber ?? '';
-    return this.extendNetwork.availableDeviceStacks.toSorted((one, other) =>
+    return this.availableDeviceStacks.toSorted((one, other) =>
       serialNumberOf(one).localeCompare(serialNumberOf(other)),
     );
   }

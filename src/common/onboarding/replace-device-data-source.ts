@@ -1,39 +1,33 @@
 import { Injectable } from '@angular/core';
 import { type Observable } from 'rxjs';
 import { type DiscoveredDevice } from './discovered-device';
-import {
-  ExtendNetworkAvailableDevices,
-  type ExtendNetworkAvailableDevicesData,
-} from './extend-network-available-devices';
+import { ExtendNetworkAvailableDevices } from './extend-network-available-devices';
 import { answeredAs, RestDataSource } from '@common/session/rest-data-source';
 import { type ApiReplaceDeviceAction } from '@common/vocabulary/api-enums';
 
-export class ReplaceDeviceContainer {
-  readonly replaceDevice: ExtendNetworkAvailableDevices;
-
-  constructor(reply: ExtendNetworkAvailableDevicesData) {
-    this.replaceDevice = new ExtendNetworkAvailableDevices(reply);
-  }
-}
-
 /** Finds what can take the place of a device, and puts it there. All ids are those of the old device. */
 @Injectable({ providedIn: 'root' })
-export class ReplaceDeviceDataSource extends RestDataSource<ReplaceDeviceContainer> {
+export class ReplaceDeviceDataSource extends RestDataSource<ExtendNetworkAvailableDevices> {
   protected readonly resourcePath = 'replaceDevice';
-  protected readonly objectType = ReplaceDeviceContainer;
+  protected readonly objectType = ExtendNetworkAvailableDevices;
 
-  getOnceByDeviceId(deviceId: string): Observable<ReplaceDeviceContainer> {
+  getOnceByDeviceId(deviceId: string): Observable<ExtendNetworkAvailableDevices> {
     return this.getOnceWithSubPath(encodeURIComponent(deviceId));
   }
 
-  getPeriodicallyNonNullByDeviceId(deviceId: string): Observable<ReplaceDeviceContainer> {
+  getPeriodicallyNonNullByDeviceId(deviceId: string): Observable<ExtendNetworkAvailableDevices> {
     return this.getPeriodicallyNonNull({ subPath: encodeURIComponent(deviceId) });
   }
 
   /** Which of the devices that the app has found can take the place. */
-  getOnceByDetectedDevices(deviceId: string, detectedDevices: DiscoveredDevice[]): Observable<ReplaceDeviceContainer> {
+  getOnceByDetectedDevices(
+    deviceId: string,
+    detectedDevices: DiscoveredDevice[],
+  ): Observable<ExtendNetworkAvailableDevices> {
     const body = detectedDevices.map((device) => device.prepareData());
-    return this.executeReplaceAction(deviceId, 'gatherPotentialDevices', body).pipe(answeredAs(ReplaceDeviceContainer));
+    return this.executeReplaceAction(deviceId, 'gatherPotentialDevices', body).pipe(
+      answeredAs(ExtendNetworkAvailableDevices),
+    );
   }
 
   replaceDevice(deviceId: string, macAddress: string): Observable<unknown> {

@@ -1,17 +1,9 @@
 import { Injectable } from '@angular/core';
-import { PoeSchedule, type PoeScheduleData } from './poe-schedule';
+import { PoeSchedule } from './poe-schedule';
 import { RestDataSource } from '@common/session/rest-data-source';
 
-export class PoeScheduleContainer {
-  readonly poeSchedule: PoeSchedule;
-
-  constructor(reply: PoeScheduleData) {
-    this.poeSchedule = new PoeSchedule(reply);
-  }
-}
-
 @Injectable({ providedIn: 'root' })
-export class PoeScheduleDataSource extends RestDataSource<PoeScheduleContainer> {
+export class PoeScheduleDataSource extends RestDataSource<PoeSchedule> {
   protected readonly resourcePath = 'poeSchedule';
-  protected readonly objectType = PoeScheduleContainer;
+  protected readonly objectType = PoeSchedule;
 }

@@ -1,9 +1,17 @@
 import { HttpHeaders } from '@angular/common/http';
 import { Injectable } from '@angular/core';
 import { environment } from '@environment';
-import { map, Observable } from 'rxjs';
+import { defer, map, type Observable, of } from 'rxjs';
 
-type Answer<Value> = (value: Value) => void;
+/** Where a cloud is. */
+export interface CloudSettings {
+  readonly urlRestApi: string;
+  readonly urlHealthApi: string;
+  readonly ssoRedirectUrl: string;
+  readonly ssoEnv: string;
+  /** The language that it forces on the app, if any. */
+  readonly locale?: string;
+}
 
 /**
  * Where the cloud is and how to address it. This base knows the settings of the build; the app puts the environment
@@ -32,63 +40,39 @@ export class ConfigService {
     return ConfigService.CURRENT_API_VERSION;
   }
 
-  getRestApiUrl(answer: Answer<string>): void {
-    answer(environment.urlRestApi);
-  }
-
-  getHealthApiUrl(answer: Answer<string>): void {
-    answer(environment.urlHealthApi);
-  }
-
-  getSsoRedirectUrl(answer: Answer<string>): void {
-    answer(environment.ssoRedirectUrl);
-  }
-
-  getSsoEnv(answer: Answer<string>): void {
-    answer(environment.ssoEnv);
-  }
-
-  /** The language that the environment forces on the app, if any. */
-  getLocale(answer: Answer<string | undefined>): void {
-    answer(undefined);
-  }
-
-  getConfigText(answer: Answer<string>): void {
-    answer('No debug override');
-  }
-
-  async saveConfigText(_text: string): Promise<unknown> {
-    return undefined;
-  }
-
   getRestApiUrlObservable(): Observable<string> {
-    return asked((answer) => this.getRestApiUrl(answer));
+    return this.ask(({ urlRestApi }) => urlRestApi);
   }
 
   getHealthApiUrlObservable(): Observable<string> {
-    return asked((answer) => this.getHealthApiUrl(answer));
+    return this.ask(({ urlHealthApi }) => urlHealthApi);
   }
 
   getSsoRedirectUrlObservable(): Observable<string> {
-    return asked((answer) => this.getSsoRedirectUrl(answer));
+    return this.ask(({ ssoRedirectUrl }) => ssoRedirectUrl);
   }
 
   getSsoBaseUrl(): Observable<string> {
-    return asked<string>((answer) => this.getSsoEnv(answer)).pipe(
-      map((name) => environment.ssoBaseUrl[name.toUpperCase() === ConfigService.SSO_ENV_PRD ? 'PRD' : 'DEV']),
+    return this.ask(
+      ({ ssoEnv }) => environment.ssoBaseUrl[ssoEnv.toUpperCase() === ConfigService.SSO_ENV_PRD ? 'PRD' : 'DEV'],
     );
   }
 
   getSsoEndpoint(path: string): Observable<string> {
     return this.getSsoBaseUrl().pipe(map((base) => base + path));
   }
-}
 
-/** One answer for each subscriber. */
-const asked = <Value>(ask: (answer: Answer<Value>) => void): Observable<Value> =>
-  new Observable((subscriber) =>
-    ask((value) => {
-      subscriber.next(value);
-      subscriber.complete();
-    }),
-  );
+  /** None: the app speaks the device's language. */
+  getLocale(): Observable<string | undefined> {
+    return this.ask(({ locale }) => locale);
+  }
+
+  /** One answer, then the end. */
+  protected getSettings(): Observable<CloudSettings> {
+    return of({ ...environment, locale: undefined });
+  }
+
+  private ask<Value>(select: (settings: CloudSettings) => Value): Observable<Value> {
+    return defer(() => this.getSettings()).pipe(map(select));
+  }
+}

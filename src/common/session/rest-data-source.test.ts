@@ -333,26 +333,4 @@ describe('RestDataSource', () => {
       expect(issues).toEqual(['SERVER_ERROR']);
     });
   });
-
-  it('refreshes a kept list in place', () => {
-    const kept = [
-      { id: 'a', name: 'old', note: 'mine' },
-      { id: 'b', name: 'same' },
-    ];
-    const [a] = kept;
-    const refresh = (...options: [string[], boolean?, string[]?]) =>
-      RestDataSource.refreshData<{ id: string }>(
-        kept,
-        [{ id: 'b', name: 'same' }, { id: 'a', name: 'new', size: 3 } as { id: string }] as { id: string }[],
-        ...options,
-      );
-    expect(refresh(['name'], false, ['name', 'note', 'size'])).toBe(true);
-    expect(a).toEqual({ id: 'a', name: 'old', note: 'mine' });
-    expect(refresh(['name'], false, ['note'])).toBe(true);
-    expect(kept[0]).toBe(a);
-    expect(a).toEqual({ id: 'a', name: 'new', note: 'mine', size: 3 });
-    expect(refresh(['name'])).toBe(false);
-    expect(a).toEqual({ id: 'a', name: 'new', size: 3 });
-    expect(RestDataSource.refreshData(kept, [])).toBe(true);
-  });
 });

@@ -133,47 +133,6 @@ export abstract class RestDataSource<Model> {
     RestDataSource.signedOut.pipe(takeUntilDestroyed(this.destroyRef)).subscribe(() => this.forgetEverything());
   }
 
-  /** Updates a kept list in place, so that a page keeps its items; answers whether anything watched has changed. */
-  static refreshData<Item extends { id?: unknown }>(
-    target: Item[] | undefined,
-    fresh: Item[] | undefined,
-    watchedKeys: readonly string[] = [],
-    stopOnMissing = false,
-    ignoredKeys: readonly string[] = [],
-  ): boolean {
-    if (!target || !fresh) {
-      return true;
-    }
-    let changed = false;
-    for (const kept of target as Record<string, unknown>[]) {
-      const newer = fresh.find(({ id }) => id === kept['id']) as Record<string, unknown> | undefined;
-      if (!newer) {
-        changed = true;
-        if (stopOnMissing) {
-          break;
-        }
-        continue;
-      }
-      for (const key of new Set([...Object.keys(kept), ...Object.keys(newer)])) {
-        const isIgnored = ignoredKeys.includes(key);
-        const isInBoth = key in kept && key in newer;
-        if (isInBoth && kept[key] === newer[key]) {
-          continue;
-        }
-        changed ||= watchedKeys.includes(key) && (isInBoth || !isIgnored);
-        if (isIgnored) {
-          continue;
-        }
-        if (key in newer) {
-          kept[key] = newer[key];
-        } else {
-          delete kept[key];
-        }
-      }
-    }
-    return changed;
-  }
-
   /** One read. Time-outs are tried again for a while; every other failure ends it. */
   getOnce(options: ReadOptions = {}): Observable<Model> {
     return this.read(options).pipe(

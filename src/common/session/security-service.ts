@@ -25,7 +25,7 @@ import {
 } from 'rxjs';
 import { AbstractConnectivityService, ConnectivityStatus } from './abstract-connectivity-service';
 import { ConfigService } from './config-service';
-import { httpStatusOf } from './connectivity-issue-service';
+import { ConnectivityIssueService, ConnectivityIssueType, httpStatusOf } from './connectivity-issue-service';
 import { HttpConstants } from './http-constants';
 import { logText } from '@common/vocabulary/log-text';
 import { LoggerService } from '@common/vocabulary/logger-service';
@@ -63,6 +63,7 @@ export abstract class SecurityService {
   private readonly securityStorage = inject(SecurityStorage);
   private readonly securityTokenService = inject(SecurityTokenService);
   private readonly connectivityService = inject(AbstractConnectivityService);
+  private readonly connectivityIssueService = inject(ConnectivityIssueService);
   private readonly selectedSiteService = inject(SelectedSiteService);
   private readonly globalCache = inject(GlobalCache);
   private readonly translateService = inject(TranslateService);
@@ -236,13 +237,22 @@ export abstract class SecurityService {
     return this.signOnClient.mfaLost(username, recoveryEmail);
   }
 
+  /** Signing up again has the confirmation mailed again. */
   signUp(
     username: string,
     password: string,
     countryCode: string | undefined,
     marketing?: MarketingOptions,
   ): Observable<unknown> {
-    return this.signOnClient.createUser(username, password, countryCode, marketing);
+    return this.signOnClient.createUser(username, password, countryCode, marketing).pipe(
+      tap({
+        error: (error) => {
+          if (httpStatusOf(error) === HttpConstants.HTTP_STATUS_NO_RESPONSE) {
+            this.connectivityIssueService.connectivityIssueDetected(ConnectivityIssueType.HOST_UNREACHABLE);
+          }
+        },
+      }),
+    );
   }
 
   /** Changes the password. */

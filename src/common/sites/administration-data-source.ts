@@ -1,27 +1,15 @@
 import { Injectable } from '@angular/core';
 import { type Observable } from 'rxjs';
-import { Administration, type AdministrationData } from './administration';
+import { Administration } from './administration';
 import { RestDataSource } from '@common/session/rest-data-source';
 import { type ApiAdministrationAction } from '@common/vocabulary/api-enums';
 import { type UserSiteRole } from '@common/session/user-site-role';
 
-export class AdministrationContainer {
-  private readonly administration: Administration;
-
-  constructor(reply: AdministrationData) {
-    this.administration = new Administration(reply);
-  }
-
-  getAdministration(): Administration {
-    return this.administration;
-  }
-}
-
 /** Name and accounts of the selected site; `update({ siteName })` renames it. */
 @Injectable({ providedIn: 'root' })
-export class AdministrationDataSource extends RestDataSource<AdministrationContainer> {
+export class AdministrationDataSource extends RestDataSource<Administration> {
   protected readonly resourcePath = 'administration';
-  protected readonly objectType = AdministrationContainer;
+  protected readonly objectType = Administration;
 
   addAccount(email: string, role: UserSiteRole): Observable<unknown> {
     return this.executeAccountAction('addAccount', { email, roleOnSite: role.getApiId() });

@@ -103,7 +103,7 @@ describe('CapabilitiesService', () => {
     const [one, two, three] = ['1', '2', '3'].map(
       (id) => ({ id, isAvailableOn6GHzRadioBand: true }) as WirelessNetwork,
     );
-    expect(service.canWirelessNetworkHave6GHz(one, [one, two])).toBe(false);
-    expect(service.canWirelessNetworkHave6GHz(one, [one, two, three])).toBe(true);
+    expect(service.canWirelessNetworkHave6GHz(one, [one, two])).toBe(true);
+    expect(service.canWirelessNetworkHave6GHz(one, [one, two, three])).toBe(false);
   });
 });

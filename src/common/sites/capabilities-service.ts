@@ -343,12 +343,12 @@ export class CapabilitiesService {
     );
   }
 
-  /** Beware: true means that the other networks on 6 GHz have reached the limit. */
+  /** Only so many networks of a site may use 6 GHz. */
   canWirelessNetworkHave6GHz(network: WirelessNetwork, wirelessNetworks: WirelessNetwork[]): boolean {
     const others = wirelessNetworks.filter(({ id, isAvailableOn6GHzRadioBand }) => {
       return id !== network.id && isAvailableOn6GHzRadioBand;
     });
-    return others.length >= this.maxWirelessNetworkAvailableOn6GHzCount;
+    return others.length < this.maxWirelessNetworkAvailableOn6GHzCount;
   }
 
   private isSupported(capability: Capability): boolean {

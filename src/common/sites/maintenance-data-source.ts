@@ -1,24 +1,16 @@
 import { Injectable } from '@angular/core';
 import { type Observable } from 'rxjs';
-import { type MaintenanceData, MaintenanceInfo } from './maintenance-info';
+import { MaintenanceInfo } from './maintenance-info';
 import { answeredAs, RestDataSource, type WriteOptions } from '@common/session/rest-data-source';
 import { ApiMaintenanceAction } from '@common/vocabulary/api-enums';
 import { DateTimeStringHelper } from '@common/vocabulary/date-time-string-helper';
 import { type Moment } from '@common/vocabulary/time';
 
-export class MaintenanceContainer {
-  readonly maintenance: MaintenanceInfo;
-
-  constructor(reply: MaintenanceData) {
-    this.maintenance = new MaintenanceInfo(reply);
-  }
-}
-
 /** The software of a site: `update` writes the preferred time of updates. */
 @Injectable({ providedIn: 'root' })
-export class MaintenanceDataSource extends RestDataSource<MaintenanceContainer> {
+export class MaintenanceDataSource extends RestDataSource<MaintenanceInfo> {
   protected readonly resourcePath = 'maintenance';
-  protected readonly objectType = MaintenanceContainer;
+  protected readonly objectType = MaintenanceInfo;
 
   override update(maintenance: MaintenanceInfo, options?: WriteOptions): Observable<MaintenanceInfo> {
     return super.update(maintenance, options).pipe(answeredAs(MaintenanceInfo));

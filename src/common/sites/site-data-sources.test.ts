@@ -36,7 +36,7 @@ it('asks what found devices can become: a new site, or the successor of an old d
     availableDevices: [{ device: { serialNumber: 'TVAP1001' }, deviceCompatibilitySeverity: 'Compatible' }],
   });
   expect(gathered.sent).toEqual(['POST', 'sites/s/replaceDevice/a%2Fb?action=gatherPotentialDevices', body]);
-  expect(gathered.answer?.replaceDevice.getCompatibleAvailableDevices()).toHaveLength(1);
+  expect(gathered.answer?.getCompatibleAvailableDevices()).toHaveLength(1);
 });
 
 it('writes of the spanning tree only what changes, or both settings', () => {
@@ -54,13 +54,13 @@ it('writes of the spanning tree only what changes, or both settings', () => {
     helloMessageFrequencyInSeconds: 2,
     topologyChangesCount: 0,
   });
-  expect(answer?.spanningTree.stpBaseBridgePriority.getId()).toBe('priority-4096');
-  expect(exchange(spanningTree.update(answer!.spanningTree), {}).sent[2]).toEqual({
+  expect(answer?.stpBaseBridgePriority.getId()).toBe('priority-4096');
+  expect(exchange(spanningTree.update(answer!), {}).sent[2]).toEqual({
     useRstp: true,
     stpBaseBridgePriority: 4096,
   });
   const { answer: odd } = exchange(spanningTree.getOnce(), { useRstp: true, stpBaseBridgePriority: 5000 });
-  expect(odd?.spanningTree.stpBaseBridgePriority.getId()).toBe('priority-32768');
+  expect(odd?.stpBaseBridgePriority.getId()).toBe('priority-32768');
 });
 
 describe('connectivity tests', () => {

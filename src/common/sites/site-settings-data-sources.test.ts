@@ -43,7 +43,7 @@ describe('data sources of the settings of a site', () => {
 
   it('read a management network without subnet and VLAN', () => {
     const { answer } = exchange(TestBed.inject(ManagementNetworkDataSource).getOnce(), { managementVlan: 0 });
-    expect(answer?.managementNetwork).toEqual({ managementSubnet: undefined, vlanId: undefined });
+    expect(answer).toEqual({ managementSubnet: undefined, vlanId: undefined });
   });
 
   it('make a new site of the answers of its owner', () => {

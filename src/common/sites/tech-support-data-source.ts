@@ -17,23 +17,11 @@ export class TechnicalSupport {
   }
 }
 
-export class TechnicalSupportContainer {
-  private readonly technicalSupport: TechnicalSupport;
-
-  constructor(reply: TechnicalSupportData) {
-    this.technicalSupport = new TechnicalSupport(reply);
-  }
-
-  getTechnicalSupport(): TechnicalSupport {
-    return this.technicalSupport;
-  }
-}
-
 /** What technical support needs of a site. */
 @Injectable({ providedIn: 'root' })
-export class TechSupportDataSource extends RestDataSource<TechnicalSupportContainer> {
+export class TechSupportDataSource extends RestDataSource<TechnicalSupport> {
   protected readonly resourcePath = 'techSupport';
-  protected readonly objectType = TechnicalSupportContainer;
+  protected readonly objectType = TechnicalSupport;
 
   gatherTechSupportData(): Observable<unknown> {
     return this.executeAction(undefined, { action: 'gatherTechSupportData' });

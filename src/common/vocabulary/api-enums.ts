@@ -17,117 +17,61 @@ export const ApiAlertSeverity = {
 export type ApiAlertSeverity = WireValue<typeof ApiAlertSeverity>;
 
 /** Type of a site alert. */
-export const ApiAlertType = {
-  NewSoftwareAvailable: 'newSoftwareAvailable',
-  DeviceDown: 'deviceDown',
-  SiteDown: 'siteDown',
-  PoePseFault: 'poePseFault',
-  StackMiswired: 'stackMiswired',
-  PoePsePortDenied: 'poePsePortDenied',
-  StackMemberDown: 'stackMemberDown',
-  StackMembersDown: 'stackMembersDown',
-  StackMemberPoePseFault: 'stackMemberPoePseFault',
-  StackMembersPoePseFault: 'stackMembersPoePseFault',
-  StackMemberPoePsePortDenied: 'stackMemberPoePsePortDenied',
-  StackMembersPoePsePortDenied: 'stackMembersPoePsePortDenied',
-  StackRedundancyTopologyMismatch: 'stackRedundancyTopologyMismatch',
-  StackDown: 'stackDown',
-  DeviceUnderpowered: 'deviceUnderpowered',
-  DeviceNotUpdated: 'deviceNotUpdated',
-  StackMemberNotUpdated: 'stackMemberNotUpdated',
-  StackMembersNotUpdated: 'stackMembersNotUpdated',
-  WatchlistEntityDown: 'watchlistEntityDown',
-} as const;
-export type ApiAlertType = WireValue<typeof ApiAlertType>;
-
-/** Severity of an alert of the account-wide resource "globalAlerts". */
-export const ApiGlobalAlertSeverity = ApiAlertSeverity;
-export type ApiGlobalAlertSeverity = ApiAlertSeverity;
+export type ApiAlertType =
+  | 'newSoftwareAvailable'
+  | 'deviceDown'
+  | 'siteDown'
+  | 'poePseFault'
+  | 'stackMiswired'
+  | 'poePsePortDenied'
+  | 'stackMemberDown'
+  | 'stackMembersDown'
+  | 'stackMemberPoePseFault'
+  | 'stackMembersPoePseFault'
+  | 'stackMemberPoePsePortDenied'
+  | 'stackMembersPoePsePortDenied'
+  | 'stackRedundancyTopologyMismatch'
+  | 'stackDown'
+  | 'deviceUnderpowered'
+  | 'deviceNotUpdated'
+  | 'stackMemberNotUpdated'
+  | 'stackMembersNotUpdated'
+  | 'watchlistEntityDown';
 
 /** Type of an alert of the account-wide resource "globalAlerts". */
-export const ApiGlobalAlertType = { MspTakeoverRequest: 'mspTakeoverRequest' } as const;
-export type ApiGlobalAlertType = WireValue<typeof ApiGlobalAlertType>;
+export type ApiGlobalAlertType = 'mspTakeoverRequest';
 
 /** Health of a client. */
-export const ApiClientHealth = {
-  Offline: 'offline',
-  Good: 'good',
-  Fair: 'fair',
-  Poor: 'poor',
-} as const;
-export type ApiClientHealth = WireValue<typeof ApiClientHealth>;
+export type ApiClientHealth = 'offline' | 'good' | 'fair' | 'poor';
 
 /** Radio signal quality of a client. */
-export const ApiSignalQuality = {
-  Good: 'good',
-  Fair: 'fair',
-  Poor: 'poor',
-} as const;
-export type ApiSignalQuality = WireValue<typeof ApiSignalQuality>;
+export type ApiSignalQuality = 'good' | 'fair' | 'poor';
 
 /** Health of a site. */
-export const ApiSystemHealth = {
-  Good: 'good',
-  Warning: 'warning',
-  Problem: 'problem',
-} as const;
-export type ApiSystemHealth = WireValue<typeof ApiSystemHealth>;
+export type ApiSystemHealth = 'good' | 'warning' | 'problem';
 
 /** Reason for a site's health. */
-export const ApiSystemHealthReason = {
-  NoProblemFound: 'noProblemFound',
-  NewSoftwareAvailable: 'newSoftwareAvailable',
-  InfoAlertReported: 'infoAlertReported',
-  MinorAlertReported: 'minorAlertReported',
-  MajorAlertReported: 'majorAlertReported',
-} as const;
-export type ApiSystemHealthReason = WireValue<typeof ApiSystemHealthReason>;
+export type ApiSystemHealthReason =
+  'noProblemFound' | 'newSoftwareAvailable' | 'infoAlertReported' | 'minorAlertReported' | 'majorAlertReported';
 
 /** Progress of a site's maintenance (software update). */
-export const ApiSiteMaintenanceState = {
-  StartedMaintenance: 'started-maintenance',
-  DownloadingInstalling: 'downloading-installing',
-  Rebooting: 'rebooting',
-  Completing: 'completing',
-  NotInMaintenance: 'not-in-maintenance',
-} as const;
-export type ApiSiteMaintenanceState = WireValue<typeof ApiSiteMaintenanceState>;
+export type ApiSiteMaintenanceState =
+  'started-maintenance' | 'downloading-installing' | 'rebooting' | 'completing' | 'not-in-maintenance';
 
 // Devices and stacks
 
 /** Kind of device. */
-export const ApiDeviceType = {
-  AccessPoint: 'accessPoint',
-  Switch: 'switch',
-  Gateway: 'gateway',
-} as const;
-export type ApiDeviceType = WireValue<typeof ApiDeviceType>;
+export type ApiDeviceType = 'accessPoint' | 'switch' | 'gateway';
 
 /** Role of a device in the site. */
-export const ApiDeviceRole = {
-  AccessPoint: 'accessPoint',
-  Gateway: 'gateway',
-} as const;
-export type ApiDeviceRole = WireValue<typeof ApiDeviceRole>;
+export type ApiDeviceRole = 'accessPoint' | 'gateway';
 
 /** Reachability of a device. */
-export const ApiDeviceStatus = {
-  Down: 'down',
-  Up: 'up',
-} as const;
-export type ApiDeviceStatus = WireValue<typeof ApiDeviceStatus>;
+export type ApiDeviceStatus = 'down' | 'up';
 
 /** What a device is doing. */
-export const ApiDeviceOperationalState = {
-  Active: 'active',
-  Down: 'down',
-  Rebooting: 'rebooting',
-  Updating: 'updating',
-  Synchronizing: 'synchronizing',
-  Deleting: 'deleting',
-  Downloading: 'downloading',
-} as const;
-export type ApiDeviceOperationalState = WireValue<typeof ApiDeviceOperationalState>;
+export type ApiDeviceOperationalState =
+  'active' | 'down' | 'rebooting' | 'updating' | 'synchronizing' | 'deleting' | 'downloading';
 
 /** Role of a switch in a stack. */
 export const ApiDeviceStackRole = {
@@ -146,51 +90,49 @@ export const ApiStackRedundancyTopology = {
 export type ApiStackRedundancyTopology = WireValue<typeof ApiStackRedundancyTopology>;
 
 /** Device model identifier. */
-export const ApiDeviceModel = {
-  CORVANE: 'CORVANE',
-  ELVARO: 'ELVARO',
-  TRESSIK: 'TRESSIK',
-  OMBREL: 'OMBREL',
-  KESTRAV: 'KESTRAV',
-  HALWICK: 'HALWICK',
-  DRUVELL: 'DRUVELL',
-  PYRRANE: 'PYRRANE',
-  LUNZET: 'LUNZET',
-  MORVASH: 'MORVASH',
-  OSSALIN: 'OSSALIN',
-  FENWOLD: 'FENWOLD',
-  RAVLINT: 'RAVLINT',
-  TAMSOCK: 'TAMSOCK',
-  ZORWIK: 'ZORWIK',
-  CALVEX_8G_2SFP: 'CALVEX_8G_2SFP',
-  CALVEX_8G_POE_2SFP_124W: 'CALVEX_8G_POE_2SFP_124W',
-  CALVEX_24G_4SFP: 'CALVEX_24G_4SFP',
-  CALVEX_24G_POE_4SFP_195W: 'CALVEX_24G_POE_4SFP_195W',
-  CALVEX_24G_POE_4SFP_195W_ALT: 'CALVEX_24G_POE_4SFP_195W_ALT',
-  CALVEX_24G_POE_4SFP_370W: 'CALVEX_24G_POE_4SFP_370W',
-  CALVEX_24G_POE_4SFP_370W_ALT: 'CALVEX_24G_POE_4SFP_370W_ALT',
-  CALVEX_48G_4SFP: 'CALVEX_48G_4SFP',
-  CALVEX_48G_POE_4SFP_370W: 'CALVEX_48G_POE_4SFP_370W',
-  CALVEX_48G_POE_4SFP_370W_ALT: 'CALVEX_48G_POE_4SFP_370W_ALT',
-  DORNAK_12XGT_4SFP: 'DORNAK_12XGT_4SFP',
-  DORNAK_24G_2XGT_2SFP: 'DORNAK_24G_2XGT_2SFP',
-  DORNAK_24G_POE_2XGT_2SFP_370W: 'DORNAK_24G_POE_2XGT_2SFP_370W',
-  DORNAK_48G_2XGT_2SFP: 'DORNAK_48G_2XGT_2SFP',
-  DORNAK_48G_POE_2XGT_2SFP_600W: 'DORNAK_48G_POE_2XGT_2SFP_600W',
-  BRANTEL_8G: 'BRANTEL_8G',
-  BRANTEL_8G_POE_65W: 'BRANTEL_8G_POE_65W',
-  BRANTEL_24G_2SFP: 'BRANTEL_24G_2SFP',
-  BRANTEL_24G_POE_2SFP_195W: 'BRANTEL_24G_POE_2SFP_195W',
-  BRANTEL_48G_4SFP: 'BRANTEL_48G_4SFP',
-  BRANTEL_48G_POE_4SFP_370W: 'BRANTEL_48G_POE_4SFP_370W',
-  DORNAK_8G_4SR_POE_2XGT_2SFP_480W: 'DORNAK_8G_4SR_POE_2XGT_2SFP_480W',
-  Orlemo: 'orlemo',
-  HAVRETTE: 'HAVRETTE',
-  JOLVANE: 'JOLVANE',
-  Pellux: 'pellux',
-  Ulvex: 'ulvex',
-} as const;
-export type ApiDeviceModel = WireValue<typeof ApiDeviceModel>;
+export type ApiDeviceModel =
+  | 'CORVANE'
+  | 'ELVARO'
+  | 'TRESSIK'
+  | 'OMBREL'
+  | 'KESTRAV'
+  | 'HALWICK'
+  | 'DRUVELL'
+  | 'PYRRANE'
+  | 'LUNZET'
+  | 'MORVASH'
+  | 'OSSALIN'
+  | 'FENWOLD'
+  | 'RAVLINT'
+  | 'TAMSOCK'
+  | 'ZORWIK'
+  | 'CALVEX_8G_2SFP'
+  | 'CALVEX_8G_POE_2SFP_124W'
+  | 'CALVEX_24G_4SFP'
+  | 'CALVEX_24G_POE_4SFP_195W'
+  | 'CALVEX_24G_POE_4SFP_195W_ALT'
+  | 'CALVEX_24G_POE_4SFP_370W'
+  | 'CALVEX_24G_POE_4SFP_370W_ALT'
+  | 'CALVEX_48G_4SFP'
+  | 'CALVEX_48G_POE_4SFP_370W'
+  | 'CALVEX_48G_POE_4SFP_370W_ALT'
+  | 'DORNAK_12XGT_4SFP'
+  | 'DORNAK_24G_2XGT_2SFP'
+  | 'DORNAK_24G_POE_2XGT_2SFP_370W'
+  | 'DORNAK_48G_2XGT_2SFP'
+  | 'DORNAK_48G_POE_2XGT_2SFP_600W'
+  | 'BRANTEL_8G'
+  | 'BRANTEL_8G_POE_65W'
+  | 'BRANTEL_24G_2SFP'
+  | 'BRANTEL_24G_POE_2SFP_195W'
+  | 'BRANTEL_48G_4SFP'
+  | 'BRANTEL_48G_POE_4SFP_370W'
+  | 'DORNAK_8G_4SR_POE_2XGT_2SFP_480W'
+  | 'orlemo'
+  | 'HAVRETTE'
+  | 'JOLVANE'
+  | 'pellux'
+  | 'ulvex';
 
 /** Behaviour of a device's lights. */
 export const ApiLedMode = {
@@ -201,104 +143,80 @@ export const ApiLedMode = {
 export type ApiLedMode = WireValue<typeof ApiLedMode>;
 
 /** Power supply of a device. */
-export const ApiPowerSource = {
-  Unknown: 'unknown',
-  AcDc: 'ac-dc',
-  Poe: 'poe',
-} as const;
-export type ApiPowerSource = WireValue<typeof ApiPowerSource>;
+export type ApiPowerSource = 'unknown' | 'ac-dc' | 'poe';
 
 /** How far a device fits a site or a replacement. */
-export const ApiCompatibilitySeverity = {
-  Compatible: 'Compatible',
-  PartiallyCompatible: 'PartiallyCompatible',
-  Incompatible: 'Incompatible',
-} as const;
-export type ApiCompatibilitySeverity = WireValue<typeof ApiCompatibilitySeverity>;
+export type ApiCompatibilitySeverity = 'Compatible' | 'PartiallyCompatible' | 'Incompatible';
 
 /** Why a device fits only partly or not at all. */
-export const ApiDeviceCompatibilityReason = {
-  Compatible: 'Compatible',
-  PoeNotSupported: 'PoeNotSupported',
-  NoWiredPorts: 'NoWiredPorts',
-  LessWiredPorts: 'LessWiredPorts',
-  DifferentDeviceFamilyType: 'DifferentDeviceFamilyType',
-  NbrOfLinkAggregationExceeded: 'NbrOfLinkAggregationExceeded',
-  PortPerLinkAggregationExceeded: 'PortPerLinkAggregationExceeded',
-  NoStackingSupport: 'NoStackingSupport',
-  InvalidDeviceType: 'InvalidDeviceType',
-  InvalidRegulatoryDomain: 'InvalidRegulatoryDomain',
-} as const;
-export type ApiDeviceCompatibilityReason = WireValue<typeof ApiDeviceCompatibilityReason>;
+export type ApiDeviceCompatibilityReason =
+  | 'Compatible'
+  | 'PoeNotSupported'
+  | 'NoWiredPorts'
+  | 'LessWiredPorts'
+  | 'DifferentDeviceFamilyType'
+  | 'NbrOfLinkAggregationExceeded'
+  | 'PortPerLinkAggregationExceeded'
+  | 'NoStackingSupport'
+  | 'InvalidDeviceType'
+  | 'InvalidRegulatoryDomain';
 
 /** Why a device cannot be added to a site. */
-export const ApiDeviceIgnoredReason = {
-  DeviceNotFound: 'deviceNotFound',
-  DeviceAlreadyInASite: 'deviceAlreadyInASite',
-  DeviceSeenOnAnotherSiteNetwork: 'deviceSeenOnAnotherSiteNetwork',
-  DeviceCurrentlyUnreachable: 'deviceCurrentlyUnreachable',
-  DeviceMustBeGateway: 'deviceMustBeGateway',
-  DeviceDoesNotSupportSiteRegulatoryDomain: 'deviceDoesNotSupportSiteRegulatoryDomain',
-  DeviceSeenOnGatewayUplink: 'deviceSeenOnGatewayUplink',
-  DeviceUnsupportedModel: 'deviceUnsupportedModel',
-  DeviceIncompatibleProvisionedVlan: 'deviceIncompatibleProvisionedVlan',
-} as const;
-export type ApiDeviceIgnoredReason = WireValue<typeof ApiDeviceIgnoredReason>;
+export type ApiDeviceIgnoredReason =
+  | 'deviceNotFound'
+  | 'deviceAlreadyInASite'
+  | 'deviceSeenOnAnotherSiteNetwork'
+  | 'deviceCurrentlyUnreachable'
+  | 'deviceMustBeGateway'
+  | 'deviceDoesNotSupportSiteRegulatoryDomain'
+  | 'deviceSeenOnGatewayUplink'
+  | 'deviceUnsupportedModel'
+  | 'deviceIncompatibleProvisionedVlan';
 
 /** Why a new site cannot be set up from the found devices. */
-export const ApiPotentialSiteRequestError = {
-  DeviceNumberLimitExceeded: 'deviceNumberLimitExceeded',
-  NoRegulatoryDomainsAvailable: 'noRegulatoryDomainsAvailable',
-  RegulatoryDomainIncompatibilityDetected: 'regulatoryDomainIncompatibilityDetected',
-  PrivateModeNotSupported: 'privateModeNotSupported',
-  GatewayModeNotSupported: 'gatewayModeNotSupported',
-  MultipleGatewaysDetected: 'multipleGatewaysDetected',
-} as const;
-export type ApiPotentialSiteRequestError = WireValue<typeof ApiPotentialSiteRequestError>;
+export type ApiPotentialSiteRequestError =
+  | 'deviceNumberLimitExceeded'
+  | 'noRegulatoryDomainsAvailable'
+  | 'regulatoryDomainIncompatibilityDetected'
+  | 'privateModeNotSupported'
+  | 'gatewayModeNotSupported'
+  | 'multipleGatewaysDetected';
 
 // Ports, PoE and links
 
 /** Duplex of a port. */
-export const ApiEthernetDuplex = {
-  Full: 'full',
-  Half: 'half',
-} as const;
-export type ApiEthernetDuplex = WireValue<typeof ApiEthernetDuplex>;
+export type ApiEthernetDuplex = 'full' | 'half';
 
 /** Speed of a port or link. */
-export const ApiEthernetSpeed = {
-  Auto: 'auto',
-  Mbps10: 'mbps10',
-  Mbps100: 'mbps100',
-  Mbps1000: 'mbps1000',
-  Mbps2500: 'mbps2500',
-  Mbps5000: 'mbps5000',
-  Gbps10: 'gbps10',
-  Gbps20: 'gbps20',
-  Gbps25: 'gbps25',
-  Gbps40: 'gbps40',
-  Gbps50: 'gbps50',
-  Gbps100: 'gbps100',
-  Unknown: 'unknown',
-} as const;
-export type ApiEthernetSpeed = WireValue<typeof ApiEthernetSpeed>;
+export type ApiEthernetSpeed =
+  | 'auto'
+  | 'mbps10'
+  | 'mbps100'
+  | 'mbps1000'
+  | 'mbps2500'
+  | 'mbps5000'
+  | 'gbps10'
+  | 'gbps20'
+  | 'gbps25'
+  | 'gbps40'
+  | 'gbps50'
+  | 'gbps100'
+  | 'unknown';
 
 /** PoE class of a powered device. */
-export const ApiPoeClass = {
-  Unknown: 'unknown',
-  Type8023Af: '802.3af',
-  Type8023At: '802.3at',
-  Type8023BtClass5: '802.3bt Class 5',
-  Type8023BtClass6: '802.3bt Class 6',
-  Type8023BtClass7: '802.3bt Class 7',
-  Type8023BtClass8: '802.3bt Class 8',
-  Type8023AfClass0: '802.3af Class 0',
-  Type8023AfClass1: '802.3af Class 1',
-  Type8023AfClass2: '802.3af Class 2',
-  Type8023AfClass3: '802.3af Class 3',
-  Type8023AtClass4: '802.3at Class 4',
-} as const;
-export type ApiPoeClass = WireValue<typeof ApiPoeClass>;
+export type ApiPoeClass =
+  | 'unknown'
+  | '802.3af'
+  | '802.3at'
+  | '802.3bt Class 5'
+  | '802.3bt Class 6'
+  | '802.3bt Class 7'
+  | '802.3bt Class 8'
+  | '802.3af Class 0'
+  | '802.3af Class 1'
+  | '802.3af Class 2'
+  | '802.3af Class 3'
+  | '802.3at Class 4';
 
 /** How a switch budgets PoE power. */
 export const ApiPoePowerManagementMode = {
@@ -316,46 +234,36 @@ export const ApiPoePriority = {
 export type ApiPoePriority = WireValue<typeof ApiPoePriority>;
 
 /** State of a port's power sourcing. */
-export const ApiPoePseStatus = {
-  Disabled: 'disabled',
-  Searching: 'searching',
-  DeliveringPower: 'deliveringPower',
-  Fault: 'fault',
-  Test: 'test',
-  OtherFault: 'otherFault',
-} as const;
-export type ApiPoePseStatus = WireValue<typeof ApiPoePseStatus>;
+export type ApiPoePseStatus = 'disabled' | 'searching' | 'deliveringPower' | 'fault' | 'test' | 'otherFault';
 
 /** Hardware state of a port's power sourcing. */
-export const ApiPoePseHardwareStatus = {
-  OnRegular: 'onRegular',
-  OnForce: 'onForce',
-  IsDuringStartup: 'isDuringStartup',
-  UpForce: 'upForce',
-  IsDuringDetect: 'isDuringDetect',
-  OffStatusInvalidSignature: 'offStatusInvalidSignature',
-  OffClassError: 'offClassError',
-  TestMode: 'testMode',
-  ValidSignature: 'validSignature',
-  OffDenied: 'offDenied',
-  OffOverloadDuringStartup: 'offOverloadDuringStartup',
-  OffUnderloadDuringStartup: 'offUnderloadDuringStartup',
-  OffShortDuringStartup: 'offShortDuringStartup',
-  OffDvdtFail: 'offDvdtFail',
-  OffTestError: 'offTestError',
-  OffOverloadingDetected: 'offOverloadingDetected',
-  OffUnderloadingDetected: 'offUnderloadingDetected',
-  OffShortDetected: 'offShortDetected',
-  OffPmOffStaticCalculatedPower: 'offPmOffStaticCalculatedPower',
-  OffSystemDisabled: 'offSystemDisabled',
-  OffUnknownError: 'offUnknownError',
-  OffHwError: 'offHwError',
-  OffDuringRecovery: 'offDuringRecovery',
-  OffSwDisabledNotInRecovery: 'offSwDisabledNotInRecovery',
-  OffInternalHwError: 'offInternalHwError',
-  Unknown: 'unknown',
-} as const;
-export type ApiPoePseHardwareStatus = WireValue<typeof ApiPoePseHardwareStatus>;
+export type ApiPoePseHardwareStatus =
+  | 'onRegular'
+  | 'onForce'
+  | 'isDuringStartup'
+  | 'upForce'
+  | 'isDuringDetect'
+  | 'offStatusInvalidSignature'
+  | 'offClassError'
+  | 'testMode'
+  | 'validSignature'
+  | 'offDenied'
+  | 'offOverloadDuringStartup'
+  | 'offUnderloadDuringStartup'
+  | 'offShortDuringStartup'
+  | 'offDvdtFail'
+  | 'offTestError'
+  | 'offOverloadingDetected'
+  | 'offUnderloadingDetected'
+  | 'offShortDetected'
+  | 'offPmOffStaticCalculatedPower'
+  | 'offSystemDisabled'
+  | 'offUnknownError'
+  | 'offHwError'
+  | 'offDuringRecovery'
+  | 'offSwDisabledNotInRecovery'
+  | 'offInternalHwError'
+  | 'unknown';
 
 /** 802.1X authentication of a port. */
 export const ApiPortAuthenticationType = {
@@ -380,15 +288,8 @@ export const ApiPortMirroringSource = {
 export type ApiPortMirroringSource = WireValue<typeof ApiPortMirroringSource>;
 
 /** How networks are mapped onto a port. */
-export const ApiNetworkMapping = {
-  Access: 'access',
-  AccessDefaultVlanTagged: 'accessDefaultVlanTagged',
-  Dedicated: 'dedicated',
-  DedicatedTagged: 'dedicatedTagged',
-  Custom: 'custom',
-  Empty: 'empty',
-} as const;
-export type ApiNetworkMapping = WireValue<typeof ApiNetworkMapping>;
+export type ApiNetworkMapping =
+  'access' | 'accessDefaultVlanTagged' | 'dedicated' | 'dedicatedTagged' | 'custom' | 'empty';
 
 /** Presence of a network on a port. */
 export const ApiPortTagging = {
@@ -400,12 +301,7 @@ export const ApiPortTagging = {
 export type ApiPortTagging = WireValue<typeof ApiPortTagging>;
 
 /** Support of an inserted SFP transceiver. */
-export const ApiSfpSupport = {
-  NotSupported: 'notSupported',
-  Supported: 'supported',
-  SupportedButUnrecognized: 'supportedButUnrecognized',
-} as const;
-export type ApiSfpSupport = WireValue<typeof ApiSfpSupport>;
+export type ApiSfpSupport = 'notSupported' | 'supported' | 'supportedButUnrecognized';
 
 /** Kind of link aggregation. */
 export const ApiTrunkType = {
@@ -415,21 +311,12 @@ export const ApiTrunkType = {
 export type ApiTrunkType = WireValue<typeof ApiTrunkType>;
 
 /** Uplink kind of a device. */
-export const ApiLinkType = {
-  Wired: 'wired',
-  Wireless: 'wireless',
-} as const;
-export type ApiLinkType = WireValue<typeof ApiLinkType>;
+export type ApiLinkType = 'wired' | 'wireless';
 
 // Radio
 
 /** Radio band. */
-export const ApiRadioBand = {
-  Type24Ghz: '2.4ghz',
-  Type5Ghz: '5ghz',
-  Type6Ghz: '6ghz',
-} as const;
-export type ApiRadioBand = WireValue<typeof ApiRadioBand>;
+export type ApiRadioBand = '2.4ghz' | '5ghz' | '6ghz';
 
 /** Pair of bands an access point serves. */
 export const ApiRadioBandMapping = {
@@ -448,107 +335,8 @@ export const ApiChannelWidth = {
 } as const;
 export type ApiChannelWidth = WireValue<typeof ApiChannelWidth>;
 
-/** Number of a radio channel of any band. */
-export const ApiRadioChannel = {
-  Type1: '1',
-  Type2: '2',
-  Type3: '3',
-  Type4: '4',
-  Type5: '5',
-  Type6: '6',
-  Type7: '7',
-  Type8: '8',
-  Type9: '9',
-  Type10: '10',
-  Type11: '11',
-  Type12: '12',
-  Type13: '13',
-  Type17: '17',
-  Type21: '21',
-  Type25: '25',
-  Type29: '29',
-  Type33: '33',
-  Type36: '36',
-  Type37: '37',
-  Type40: '40',
-  Type41: '41',
-  Type44: '44',
-  Type45: '45',
-  Type48: '48',
-  Type49: '49',
-  Type52: '52',
-  Type53: '53',
-  Type56: '56',
-  Type57: '57',
-  Type60: '60',
-  Type61: '61',
-  Type64: '64',
-  Type65: '65',
-  Type69: '69',
-  Type73: '73',
-  Type77: '77',
-  Type81: '81',
-  Type85: '85',
-  Type89: '89',
-  Type93: '93',
-  Type97: '97',
-  Type100: '100',
-  Type101: '101',
-  Type104: '104',
-  Type105: '105',
-  Type108: '108',
-  Type109: '109',
-  Type112: '112',
-  Type113: '113',
-  Type116: '116',
-  Type117: '117',
-  Type120: '120',
-  Type121: '121',
-  Type124: '124',
-  Type125: '125',
-  Type128: '128',
-  Type129: '129',
-  Type132: '132',
-  Type133: '133',
-  Type136: '136',
-  Type137: '137',
-  Type140: '140',
-  Type141: '141',
-  Type144: '144',
-  Type145: '145',
-  Type149: '149',
-  Type153: '153',
-  Type157: '157',
-  Type161: '161',
-  Type165: '165',
-  Type169: '169',
-  Type173: '173',
-  Type177: '177',
-  Type181: '181',
-  Type185: '185',
-  Type189: '189',
-  Type193: '193',
-  Type197: '197',
-  Type201: '201',
-  Type205: '205',
-  Type209: '209',
-  Type213: '213',
-  Type217: '217',
-  Type221: '221',
-  Type225: '225',
-  Type229: '229',
-  Type233: '233',
-} as const;
-export type ApiRadioChannel = WireValue<typeof ApiRadioChannel>;
-
 /** Transmit power level reported by a radio. */
-export const ApiRadioTxPowerLevel = {
-  VeryHigh: 'very-high',
-  High: 'high',
-  Medium: 'medium',
-  Low: 'low',
-} as const;
-export type ApiRadioTxPowerLevel = WireValue<typeof ApiRadioTxPowerLevel>;
+export type ApiRadioTxPowerLevel = 'very-high' | 'high' | 'medium' | 'low';
 
 /** Configured transmit power. */
 export const ApiRadioTxPowerConfigLevel = {
@@ -567,26 +355,12 @@ export const ApiRadioTxPowerConfigLevel = {
 export type ApiRadioTxPowerConfigLevel = WireValue<typeof ApiRadioTxPowerConfigLevel>;
 
 /** 802.11 protocol of a wireless client. */
-export const ApiWirelessProtocol = {
-  Type80211A: '802.11a',
-  Type80211B: '802.11b',
-  Type80211G: '802.11g',
-  Type80211N: '802.11n',
-  Type80211Ac: '802.11ac',
-  Type80211Ax: '802.11ax',
-} as const;
-export type ApiWirelessProtocol = WireValue<typeof ApiWirelessProtocol>;
+export type ApiWirelessProtocol = '802.11a' | '802.11b' | '802.11g' | '802.11n' | '802.11ac' | '802.11ax';
 
 // Networks, security, clients and applications
 
 /** Purpose of a network. */
-export const ApiNetworkType = {
-  Employee: 'employee',
-  Guest: 'guest',
-  Voice: 'voice',
-  Video: 'video',
-} as const;
-export type ApiNetworkType = WireValue<typeof ApiNetworkType>;
+export type ApiNetworkType = 'employee' | 'guest' | 'voice' | 'video';
 
 /** Security of a network. */
 export const ApiSecurityLevel = {
@@ -613,12 +387,7 @@ export const ApiIpAddressingMode = {
 export type ApiIpAddressingMode = WireValue<typeof ApiIpAddressingMode>;
 
 /** How a device's uplink gets its address. */
-export const ApiIpAssignmentScheme = {
-  Dhcp: 'dhcp',
-  Pppoe: 'pppoe',
-  Static: 'static',
-} as const;
-export type ApiIpAssignmentScheme = WireValue<typeof ApiIpAssignmentScheme>;
+export type ApiIpAssignmentScheme = 'dhcp' | 'pppoe' | 'static';
 
 /** Where a network's DNS servers come from. */
 export const ApiDnsServerMode = {
@@ -644,80 +413,59 @@ export const ApiNetworkTopology = {
 export type ApiNetworkTopology = WireValue<typeof ApiNetworkTopology>;
 
 /** How a client authenticated. */
-export const ApiStationAuthType = {
-  None: 'none',
-  Psk: 'psk',
-  CaptivePortal: 'captive-portal',
-  Type8021X: '802.1x',
-} as const;
-export type ApiStationAuthType = WireValue<typeof ApiStationAuthType>;
+export type ApiStationAuthType = 'none' | 'psk' | 'captive-portal' | '802.1x';
 
 /** Kind of client. */
-export const ApiClientType = {
-  Wireless: 'wireless',
-  Wired: 'wired',
-} as const;
-export type ApiClientType = WireValue<typeof ApiClientType>;
+export type ApiClientType = 'wireless' | 'wired';
 
 /** Kind of wired client. */
-export const ApiWiredClientType = {
-  Edge: 'edge',
-  Infrastructure: 'infrastructure',
-} as const;
-export type ApiWiredClientType = WireValue<typeof ApiWiredClientType>;
+export type ApiWiredClientType = 'edge' | 'infrastructure';
 
 /** Operating system of a client. */
-export const ApiOperatingSystem = {
-  Win95: 'Win 95',
-  Win98: 'Win 98',
-  Win2000: 'Win 2000',
-  Win7: 'Win 7',
-  WinVista: 'Win Vista',
-  WinXP: 'Win XP',
-  WinME: 'Win ME',
-  WinCE: 'Win CE',
-  WinNT: 'Win NT',
-  WindowsPhone7: 'Windows Phone 7',
-  WindowsMobile: 'Windows Mobile',
-  Win10: 'Win 10',
-  Win8: 'Win 8',
-  Windows: 'Windows',
-  WindowsPhone: 'Windows Phone',
-  WinServer: 'Win Server',
-  Android: 'Android',
-  Apple: 'Apple',
-  AppleTV: 'AppleTV',
-  IPad: 'iPad',
-  IPhone: 'iPhone',
-  IPod: 'iPod',
-  OSX: 'OS X',
-  Linux: 'Linux',
-  BlackBerry: 'BlackBerry',
-  ChromeOS: 'Chrome OS',
-  Kindle: 'Kindle',
-  Nintendo3DS: 'Nintendo 3DS',
-  NintendoWii: 'Nintendo Wii',
-  Nook: 'Nook',
-  PSVita: 'PS Vita',
-  PS3: 'PS3',
-  PSP: 'PSP',
-  RIMTablet: 'RIM Tablet',
-  Roku: 'Roku',
-  Symbian: 'Symbian',
-  Xbox: 'Xbox',
-  WebOS: 'webOS',
-  Unknown: 'unknown',
-} as const;
-export type ApiOperatingSystem = WireValue<typeof ApiOperatingSystem>;
+export type ApiOperatingSystem =
+  | 'Win 95'
+  | 'Win 98'
+  | 'Win 2000'
+  | 'Win 7'
+  | 'Win Vista'
+  | 'Win XP'
+  | 'Win ME'
+  | 'Win CE'
+  | 'Win NT'
+  | 'Windows Phone 7'
+  | 'Windows Mobile'
+  | 'Win 10'
+  | 'Win 8'
+  | 'Windows'
+  | 'Windows Phone'
+  | 'Win Server'
+  | 'Android'
+  | 'Apple'
+  | 'AppleTV'
+  | 'iPad'
+  | 'iPhone'
+  | 'iPod'
+  | 'OS X'
+  | 'Linux'
+  | 'BlackBerry'
+  | 'Chrome OS'
+  | 'Kindle'
+  | 'Nintendo 3DS'
+  | 'Nintendo Wii'
+  | 'Nook'
+  | 'PS Vita'
+  | 'PS3'
+  | 'PSP'
+  | 'RIM Tablet'
+  | 'Roku'
+  | 'Symbian'
+  | 'Xbox'
+  | 'webOS'
+  | 'unknown';
 
 /** Whether a client may be added to an allow list. */
-export const ApiAllowListStatus = {
-  Allowed: 'allowed',
-  MaxEntityAllowedAllowListReached: 'maxEntityAllowedAllowListReached',
-  MaxAllowedClientsReached: 'maxAllowedClientsReached',
-  Forbidden: 'forbidden',
-} as const;
-export type ApiAllowListStatus = WireValue<typeof ApiAllowListStatus>;
+export type ApiAllowListStatus =
+  'allowed' | 'maxEntityAllowedAllowListReached' | 'maxAllowedClientsReached' | 'forbidden';
 
 /** Category of application traffic. */
 export const ApiApplicationCategory = {
@@ -744,10 +492,6 @@ export const ApiApplicationCategory = {
 } as const;
 export type ApiApplicationCategory = WireValue<typeof ApiApplicationCategory>;
 
-/** The value of the `appCategory` query of the client usage request on "stats" that asks for all categories. */
-export const ApiApplicationCategoryFilter = { AllAppCategories: 'allAppCategories' } as const;
-export type ApiApplicationCategoryFilter = WireValue<typeof ApiApplicationCategoryFilter>;
-
 /** Service shared through service discovery. */
 export const ApiSharedServiceType = {
   Airplay: 'airplay',
@@ -767,11 +511,7 @@ export const ApiSharedServiceType = {
 export type ApiSharedServiceType = WireValue<typeof ApiSharedServiceType>;
 
 /** Role of a user account on a site. */
-export const ApiUserSiteRole = {
-  Administrator: 'administrator',
-  Operator: 'operator',
-} as const;
-export type ApiUserSiteRole = WireValue<typeof ApiUserSiteRole>;
+export type ApiUserSiteRole = 'administrator' | 'operator';
 
 /** Feature capability of a site. */
 export const ApiCapability = {
@@ -824,20 +564,10 @@ export type ApiCapability = WireValue<typeof ApiCapability>;
 // Sites, setup, guest portal and platform
 
 /** How a site reaches the internet. */
-export const ApiSiteConnectionType = {
-  Private: 'private',
-  Gateway: 'gateway',
-} as const;
-export type ApiSiteConnectionType = WireValue<typeof ApiSiteConnectionType>;
+export type ApiSiteConnectionType = 'private' | 'gateway';
 
 /** Kind of node in the site topology. */
-export const ApiTopologyNodeType = {
-  NetworkSegment: 'networkSegment',
-  Internet: 'internet',
-  Device: 'device',
-  DeviceStack: 'deviceStack',
-} as const;
-export type ApiTopologyNodeType = WireValue<typeof ApiTopologyNodeType>;
+export type ApiTopologyNodeType = 'networkSegment' | 'internet' | 'device' | 'deviceStack';
 
 /** Kind of schedule. */
 export const ApiScheduleKind = {
@@ -848,16 +578,7 @@ export const ApiScheduleKind = {
 export type ApiScheduleKind = WireValue<typeof ApiScheduleKind>;
 
 /** Day of the week. */
-export const ApiWeekday = {
-  Monday: 'monday',
-  Tuesday: 'tuesday',
-  Wednesday: 'wednesday',
-  Thursday: 'thursday',
-  Friday: 'friday',
-  Saturday: 'saturday',
-  Sunday: 'sunday',
-} as const;
-export type ApiWeekday = WireValue<typeof ApiWeekday>;
+export type ApiWeekday = 'monday' | 'tuesday' | 'wednesday' | 'thursday' | 'friday' | 'saturday' | 'sunday';
 
 /** Country or regulatory domain. */
 export const ApiCountryCode = {
@@ -1181,12 +902,6 @@ export const ApiMobilePlatform = {
 } as const;
 export type ApiMobilePlatform = WireValue<typeof ApiMobilePlatform>;
 
-export const ApiOnOff = { On: 'on', Off: 'off' } as const;
-export type ApiOnOff = WireValue<typeof ApiOnOff>;
-
-export const ApiLocality = { Local: 'local', Remote: 'remote', Other: 'other' } as const;
-export type ApiLocality = WireValue<typeof ApiLocality>;
-
 // Connectivity tests
 
 /** `state` of a connectivity test. */
@@ -1201,86 +916,38 @@ export const ApiConnectivityTestState = {
 export type ApiConnectivityTestState = WireValue<typeof ApiConnectivityTestState>;
 
 /** `result` of a connectivity test. */
-export const ApiConnectivityTestResult = {
-  Good: 'good',
-  Fair: 'fair',
-  Poor: 'poor',
-} as const;
-export type ApiConnectivityTestResult = WireValue<typeof ApiConnectivityTestResult>;
+export type ApiConnectivityTestResult = 'good' | 'fair' | 'poor';
 
 /** `state` of the test's `dnsLookup` step. */
-export const ApiDnsLookupState = {
-  Running: 'running',
-  Complete: 'complete',
-  AbortError: 'abort-error',
-} as const;
-export type ApiDnsLookupState = WireValue<typeof ApiDnsLookupState>;
+export type ApiDnsLookupState = 'running' | 'complete' | 'abort-error';
 
 /** `result` of the `dnsLookup` step. */
-export const ApiDnsLookupResult = {
-  Success: 'success',
-  NoSuchDomain: 'no-such-domain',
-  NoMappedIp: 'no-mapped-ip',
-  Timeout: 'timeout',
-  ServerUnreachable: 'server-unreachable',
-} as const;
-export type ApiDnsLookupResult = WireValue<typeof ApiDnsLookupResult>;
+export type ApiDnsLookupResult = 'success' | 'no-such-domain' | 'no-mapped-ip' | 'timeout' | 'server-unreachable';
 
 /** `state` of the test's `ping` step. */
-export const ApiPingState = {
-  Running: 'running',
-  Complete: 'complete',
-  AbortError: 'abort-error',
-} as const;
-export type ApiPingState = WireValue<typeof ApiPingState>;
+export type ApiPingState = 'running' | 'complete' | 'abort-error';
 
 /** `state` of the test's `traceroute` step. */
-export const ApiTracerouteState = {
-  Running: 'running',
-  Complete: 'complete',
-  AbortError: 'abort-error',
-} as const;
-export type ApiTracerouteState = WireValue<typeof ApiTracerouteState>;
+export type ApiTracerouteState = 'running' | 'complete' | 'abort-error';
 
 /** `result` of one entry of the traceroute's `hopHistory`. */
-export const ApiTracerouteHopResult = {
-  Success: 'success',
-  Timeout: 'timeout',
-} as const;
-export type ApiTracerouteHopResult = WireValue<typeof ApiTracerouteHopResult>;
+export type ApiTracerouteHopResult = 'success' | 'timeout';
 
 // Action names
 
-export const ApiInventoryAction = {
-  Reboot: 'reboot',
-  SetGateway: 'setGateway',
-  ActivateLocatorLED: 'activateLocatorLED',
-  DeactivateLocatorLED: 'deactivateLocatorLED',
-  SetAsRouter: 'setAsRouter',
-  UnsetAsRouter: 'unsetAsRouter',
-  ReserveIp: 'reserveIp',
-  PowerCyclePort: 'powerCyclePort',
-  ResetTrunkPort: 'resetTrunkPort',
-} as const;
-export type ApiInventoryAction = WireValue<typeof ApiInventoryAction>;
+export type ApiInventoryAction =
+  | 'reboot'
+  | 'setGateway'
+  | 'activateLocatorLED'
+  | 'deactivateLocatorLED'
+  | 'setAsRouter'
+  | 'unsetAsRouter'
+  | 'reserveIp'
+  | 'powerCyclePort'
+  | 'resetTrunkPort';
 
-export const ApiDeviceStackAction = {
-  RebootAll: 'rebootAll',
-  AddMember: 'addMember',
-  SetTrunkAllowList: 'setTrunkAllowList',
-  GenerateTrunks: 'generateTrunks',
-  ResetTrunkPort: 'resetTrunkPort',
-} as const;
-export type ApiDeviceStackAction = WireValue<typeof ApiDeviceStackAction>;
-
-export const ApiClientAction = { ReserveIp: 'reserveIp' } as const;
-export type ApiClientAction = WireValue<typeof ApiClientAction>;
-
-export const ApiReservedIpAction = { ReserveIp: 'reserveIp' } as const;
-export type ApiReservedIpAction = WireValue<typeof ApiReservedIpAction>;
-
-export const ApiLocalManagementAction = { SwitchToLocallyManaged: 'switch-to-locally-managed' } as const;
-export type ApiLocalManagementAction = WireValue<typeof ApiLocalManagementAction>;
+export type ApiDeviceStackAction =
+  'rebootAll' | 'addMember' | 'setTrunkAllowList' | 'generateTrunks' | 'resetTrunkPort';
 
 export const ApiWatchlistAction = {
   AddToWatchlist: 'addToWatchlist',
@@ -1309,11 +976,7 @@ export const ApiMspTakeoverAction = {
 } as const;
 export type ApiMspTakeoverAction = WireValue<typeof ApiMspTakeoverAction>;
 
-export const ApiReplaceDeviceAction = {
-  GatherPotentialDevices: 'gatherPotentialDevices',
-  ReplaceDevice: 'replaceDevice',
-} as const;
-export type ApiReplaceDeviceAction = WireValue<typeof ApiReplaceDeviceAction>;
+export type ApiReplaceDeviceAction = 'gatherPotentialDevices' | 'replaceDevice';
 
 export const ApiConnectivityTestAction = {
   Start: 'start',
@@ -1327,16 +990,14 @@ export const ApiStackConnectivityTestAction = {
 } as const;
 export type ApiStackConnectivityTestAction = WireValue<typeof ApiStackConnectivityTestAction>;
 
-export const ApiAdministrationAction = {
-  CheckAccount: 'checkAccount',
-  RemoveAccount: 'removeAccount',
-  ReplaceAccount: 'replaceAccount',
-  LockAccount: 'lockAccount',
-  UnlockAccount: 'unlockAccount',
-  AddAccount: 'addAccount',
-  ProcessAcceptedInvitation: 'processAcceptedInvitation',
-} as const;
-export type ApiAdministrationAction = WireValue<typeof ApiAdministrationAction>;
+export type ApiAdministrationAction =
+  | 'checkAccount'
+  | 'removeAccount'
+  | 'replaceAccount'
+  | 'lockAccount'
+  | 'unlockAccount'
+  | 'addAccount'
+  | 'processAcceptedInvitation';
 
 export const ApiApplicationCategoryUsageAction = {
   UpdateNetworksApplicationBlockStatus: 'updateNetworksApplicationBlockStatus',

@@ -48,7 +48,7 @@ export abstract class CommunicationPreferencesBase {
       .pipe(
         switchMap(() => {
           const isLatest = this.rememberChoice();
-          return this.usersDataSource.getOnce().pipe(map(({ user }) => this.initUser(user, isLatest())));
+          return this.usersDataSource.getOnce().pipe(map((user) => this.initUser(user, isLatest())));
         }),
         takeUntilDestroyed(this.destroyRef),
       )

@@ -1,7 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { type ViewWillEnter } from '@ionic/angular';
 import { NavController } from '@ionic/angular/nav-controller';
-import { VarnelClientService } from '@common/session/varnel-client-service';
+import { SecurityService } from '@common/session/security-service';
 import { LoadingSpinnerService } from '@mobile/shell/loading-spinner-service';
 import { ThemingService } from '@mobile/shell/platform/theming-service';
 
@@ -13,11 +13,11 @@ export class SignOutPage implements ViewWillEnter {
   private readonly loadingSpinnerService = inject(LoadingSpinnerService);
   private readonly navController = inject(NavController);
   private readonly themingService = inject(ThemingService);
-  private readonly varnelRestService = inject(VarnelClientService);
+  private readonly securityService = inject(SecurityService);
 
   async ionViewWillEnter(): Promise<void> {
     await this.loadingSpinnerService.present('', OVERLAY_DURATION_MS, true);
     this.themingService.enableDarkTheme();
-    this.varnelRestService.logout().subscribe(() => void this.navController.navigateRoot('/login'));
+    this.securityService.signOut().subscribe(() => void this.navController.navigateRoot('/login'));
   }
 }

@@ -33,7 +33,7 @@ export class ClientsPerTypeCounterComponent {
   private readonly landingPage = whileShown(this.landingPageDataSource.getPeriodicallyNonNull());
 
   protected readonly counters = computed(() => {
-    const summary = this.landingPage()?.getLandingPage();
+    const summary = this.landingPage();
     if (!summary) {
       return [];
     }

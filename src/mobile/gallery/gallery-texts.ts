@@ -1,12 +1,13 @@
 import { Component, inject, signal } from '@angular/core';
-import { LandingPageContainer, LandingPageDataSource } from '@common/sites/landing-page-data-source';
+import { LandingPageDataSource } from '@common/sites/landing-page-data-source';
+import { LandingPageSummary } from '@common/sites/landing-page-summary';
 import { Device } from '@common/devices/device';
 import { SharedModule } from '@mobile/components/shared-module';
 import { type TextLink } from '@mobile/components/text-with-links-component';
 import { TranslateService } from '@ngx-translate/core';
 import { of } from 'rxjs';
 
-const landingPage = new LandingPageContainer({
+const landingPage = new LandingPageSummary({
   siteName: 'Harbour shop',
   wirelessClientsCount: 31,
   groupedWiredClientsCount: 0,

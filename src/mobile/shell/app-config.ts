@@ -17,6 +17,7 @@ import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
 import { NavController } from '@ionic/angular/nav-controller';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { provideTranslateService } from '@ngx-translate/core';
+import { firstValueFrom } from 'rxjs';
 import { provideTranslateHttpLoader } from '@ngx-translate/http-loader';
 import { chevronBack } from 'ionicons/icons';
 import { AbstractConnectivityService } from '@common/session/abstract-connectivity-service';
@@ -55,8 +56,7 @@ async function preparePlatform(): Promise<void> {
 async function prepareLocale(): Promise<void> {
   const configService = inject(ConfigService);
   const localeSetupService = inject(LocaleSetupService);
-  const locale = await new Promise<string | undefined>((resolve) => configService.getLocale(resolve));
-  await localeSetupService.setTranslation(locale);
+  await localeSetupService.setTranslation(await firstValueFrom(configService.getLocale()));
 }
 
 /** What screen readers call the back arrow. The toolkit asks for it before the texts of the app are there. */

@@ -24,13 +24,13 @@ describe('EnvironmentConfigService', () => {
       await config.saveEnvironment(id);
     }
     expect(await firstValueFrom(config.getRestApiUrlObservable())).toBe(restUrl);
-    expect(await new Promise((resolve) => config.getSsoEnv(resolve))).toBe(ssoEnv);
+    expect(await firstValueFrom(config.getSsoBaseUrl())).toBe(environment.ssoBaseUrl[ssoEnv as 'PRD' | 'DEV']);
   });
 
   it('falls back on the build when the choice cannot be read', async () => {
     vi.spyOn(config, 'getEnvironment').mockRejectedValue(new Error('no storage'));
     expect(await firstValueFrom(config.getHealthApiUrlObservable())).toBe(environment.urlHealthApi);
-    expect(await new Promise((resolve) => config.getLocale(resolve))).toBeUndefined();
+    expect(await firstValueFrom(config.getLocale())).toBeUndefined();
   });
 
   it('offers production first and the file last', () => {

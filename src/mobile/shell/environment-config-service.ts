@@ -1,6 +1,7 @@
 import { Injectable } from '@angular/core';
 import { environment } from '@environment';
-import { ConfigService } from '@common/session/config-service';
+import { type CloudSettings, ConfigService } from '@common/session/config-service';
+import { from, type Observable } from 'rxjs';
 import { debugEnvironments, defaultEnvironment, type EnvironmentRecord } from './environment-record';
 
 /** The file from which support can set an environment of its own. */
@@ -45,34 +46,15 @@ export class EnvironmentConfigService extends ConfigService {
     await Preferences.set({ key: 'debugEnvironment', value: id });
   }
 
-  override getRestApiUrl(answer: (url: string) => void): void {
-    this.answerFrom(({ urlRestApi }) => answer(urlRestApi));
-  }
-
-  override getHealthApiUrl(answer: (url: string) => void): void {
-    this.answerFrom(({ urlHealthApi }) => answer(urlHealthApi));
-  }
-
-  override getSsoRedirectUrl(answer: (url: string) => void): void {
-    this.answerFrom(({ ssoRedirectUrl }) => answer(ssoRedirectUrl));
-  }
-
-  override getSsoEnv(answer: (name: string) => void): void {
-    this.answerFrom(({ ssoEnv }) => answer(ssoEnv));
-  }
-
-  override getLocale(answer: (locale: string | undefined) => void): void {
-    this.answerFrom(({ locale }) => answer(locale));
-  }
-
-  override getConfigText(answer: (text: string) => void): void {
-    this.readDebugConfigFile().then(
-      ({ text }) => answer(text),
-      () => super.getConfigText(answer),
+  /** What the file holds. */
+  getConfigText(): Promise<string> {
+    return this.readDebugConfigFile().then(
+      ({ text }) => text,
+      () => 'No debug override',
     );
   }
 
-  override async saveConfigText(text: string): Promise<unknown> {
+  async saveConfigText(text: string): Promise<unknown> {
     this.debugConfig = undefined;
     const { Directory, Encoding, Filesystem } = await import('@capacitor/filesystem');
     return Filesystem.writeFile({
@@ -84,10 +66,8 @@ export class EnvironmentConfigService extends ConfigService {
   }
 
   /** Without the storage, the settings of the build hold. */
-  private answerFrom(answer: (record: EnvironmentRecord) => void): void {
-    void this.getEnvironment()
-      .catch(() => ({ ...defaultEnvironment, locale: undefined }))
-      .then(answer);
+  protected override getSettings(): Observable<CloudSettings> {
+    return from(this.getEnvironment().catch(() => ({ ...defaultEnvironment, locale: undefined })));
   }
 
   private async getCustomEnvironment(): Promise<EnvironmentRecord> {

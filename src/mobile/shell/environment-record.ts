@@ -1,15 +1,10 @@
 import { environment } from '@environment';
+import { type CloudSettings } from '@common/session/config-service';
 
 /** A cloud that the app can talk to. */
-export interface EnvironmentRecord {
+export interface EnvironmentRecord extends CloudSettings {
   readonly id: string;
   readonly label: string;
-  readonly urlRestApi: string;
-  readonly urlHealthApi: string;
-  readonly ssoRedirectUrl: string;
-  readonly ssoEnv: string;
-  /** The language that it forces on the app, if any. */
-  readonly locale?: string;
 }
 
 export const defaultEnvironment: EnvironmentRecord = {

@@ -1,12 +1,17 @@
+import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { MobileDevice } from '@common/account/mobile-device';
+import { ConfigService } from '@common/session/config-service';
 import { LocaleHelper } from '@common/vocabulary/locale-helper';
+import { forkJoin, type Observable, switchMap } from 'rxjs';
 import { AppInformation } from './platform/app-information';
 import { PlatformService } from './platform/platform-service';
 
 /** Describes this phone to the cloud. */
 @Injectable({ providedIn: 'root' })
 export class MobileDeviceService {
+  private readonly http = inject(HttpClient);
+  private readonly configService = inject(ConfigService);
   private readonly platformService = inject(PlatformService);
   private readonly appInformation = inject(AppInformation);
 
@@ -20,5 +25,14 @@ export class MobileDeviceService {
       appVersion: await this.appInformation.getVersion().catch(() => ''),
       locale: LocaleHelper.getLocaleName(),
     });
+  }
+
+  /** Has push notifications sent to this phone. */
+  register(fcmRegistrationToken: string): Observable<unknown> {
+    return forkJoin([this.configService.getRestApiUrlObservable(), this.createMobileDevice(fcmRegistrationToken)]).pipe(
+      switchMap(([base, device]) =>
+        this.http.post(`${base}/api/mobileDevice`, device.prepareData(), { headers: this.configService.httpHeaders }),
+      ),
+    );
   }
 }

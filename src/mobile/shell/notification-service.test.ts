@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { SecurityService } from '@common/session/security-service';
-import { VarnelClientService } from '@common/session/varnel-client-service';
+import { MobileDeviceService } from './mobile-device-service';
 import { NavController } from '@ionic/angular/nav-controller';
 import { PopoverController } from '@ionic/angular/popover-controller';
 import { provideTranslateService } from '@ngx-translate/core';
@@ -36,7 +36,7 @@ vi.mock('@capacitor/local-notifications', () => ({
 
 describe('NotificationService', () => {
   const isLoggedIn = new BehaviorSubject(false);
-  const setFcmRegistrationToken = vi.fn(() => of({}));
+  const register = vi.fn(() => of({}));
   const navigateRoot = vi.fn(async () => true);
   const goToAppStore = vi.fn();
   const popovers: { componentProps: object; close: (isTapped?: boolean) => void }[] = [];
@@ -63,7 +63,7 @@ describe('NotificationService', () => {
         provideTranslateService(),
         { provide: PopoverController, useValue: { create } },
         { provide: NavController, useValue: { navigateRoot } },
-        { provide: VarnelClientService, useValue: { setFcmRegistrationToken } },
+        { provide: MobileDeviceService, useValue: { register } },
         { provide: AppUpdateService, useValue: { goToAppStore, isNotificationNeeded: () => false } },
         {
           provide: SecurityService,
@@ -81,13 +81,9 @@ describe('NotificationService', () => {
 
   it('registers the phone once somebody is signed in, and never logs its token', async () => {
     await service.init();
-    expect(setFcmRegistrationToken).not.toHaveBeenCalled();
+    expect(register).not.toHaveBeenCalled();
     isLoggedIn.next(true);
-    await vi.waitFor(() =>
-      expect(setFcmRegistrationToken).toHaveBeenCalledExactlyOnceWith(
-        expect.objectContaining({ fcmRegistrationToken: 'secret-token' }),
-      ),
-    );
+    await vi.waitFor(() => expect(register).toHaveBeenCalledExactlyOnceWith('secret-token'));
     expect(JSON.stringify(logged.mock.calls)).not.toContain('secret-token');
   });
 

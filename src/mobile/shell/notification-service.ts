@@ -4,12 +4,11 @@ import { logText } from '@common/vocabulary/log-text';
 import { LoggerService } from '@common/vocabulary/logger-service';
 import { SecurityService } from '@common/session/security-service';
 import { sitePath } from '@common/session/site-path';
-import { VarnelClientService } from '@common/session/varnel-client-service';
 import { AlertType } from '@common/monitoring/alert-type';
 import { NavController } from '@ionic/angular/nav-controller';
 import { PopoverController } from '@ionic/angular/popover-controller';
 import { TranslateService } from '@ngx-translate/core';
-import { filter, from, type Subscription, switchMap, take } from 'rxjs';
+import { filter, type Subscription, take } from 'rxjs';
 import { AppUpdateService } from './app-update-service';
 import { MobileDeviceService } from './mobile-device-service';
 import { NotificationToastComponent } from './notification-toast-component';
@@ -32,7 +31,6 @@ export class NotificationService {
   private readonly platformService = inject(PlatformService);
   private readonly appUpdateService = inject(AppUpdateService);
   private readonly mobileDeviceService = inject(MobileDeviceService);
-  private readonly varnelClientService = inject(VarnelClientService);
   private readonly securityService = inject(SecurityService);
   private readonly navController = inject(NavController);
   private readonly popoverController = inject(PopoverController);
@@ -121,12 +119,10 @@ export class NotificationService {
   }
 
   private sendToken(token: string): void {
-    from(this.mobileDeviceService.createMobileDevice(token))
-      .pipe(switchMap((device) => this.varnelClientService.setFcmRegistrationToken(device)))
-      .subscribe({
-        next: () => this.logger.debug('Set fcmRegistrationToken successful.'),
-        error: (error) => this.logger.debug(`Set fcmRegistrationToken error: ${logText(error)}`),
-      });
+    this.mobileDeviceService.register(token).subscribe({
+      next: () => this.logger.debug('Set fcmRegistrationToken successful.'),
+      error: (error) => this.logger.debug(`Set fcmRegistrationToken error: ${logText(error)}`),
+    });
   }
 
   private async receive(push: PushNotificationSchema): Promise<void> {

@@ -42,7 +42,7 @@ describe('InventoryService', () => {
     service.setFiltering(offline);
     expect(namesOf(service.deviceList)).toEqual(['a']);
     expect(namesOf(service.deviceEntityList)).toEqual(['a', 'stack']);
-    service.selectedDeviceById('a');
+    service.selectDeviceById('a');
     const selected = service.getCurrentDevice();
 
     await answer(device('a', { status: 'up', name: 'back' }));
@@ -61,13 +61,13 @@ describe('InventoryService', () => {
     const stacks = vi.fn();
     service.getSelectedDeviceStack().subscribe(stacks);
 
-    service.selectedDeviceById('member');
+    service.selectDeviceById('member');
     expect(service.getCurrentDeviceEntitySummary()?.id).toBe('stack');
-    service.selectedDeviceById('a');
+    service.selectDeviceById('a');
     expect(service.getCurrentDeviceEntitySummary()?.id).toBe('a');
-    service.selectedDeviceById('gone');
+    service.selectDeviceById('gone');
     expect(service.getCurrentDevice()?.id).toBe('a');
-    service.selectedDeviceByStackId('stack');
+    service.selectDeviceByStackId('stack');
     expect([service.getCurrentDevice(), service.getCurrentDeviceStack()?.id]).toEqual([undefined, 'stack']);
     expect(stacks).toHaveBeenCalledOnce();
   });

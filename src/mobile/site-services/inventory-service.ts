@@ -27,7 +27,6 @@ import {
   distinctUntilChanged,
   filter,
   finalize,
-  map,
   type Observable,
   of,
   skip,
@@ -221,14 +220,14 @@ export class InventoryService {
     this.selectedDeviceStack.next(stack);
   }
 
-  selectedDeviceById(id: string): void {
+  selectDeviceById(id: string): void {
     const device = this.findDeviceById(id);
     if (device) {
       this.setSelectedDevice(device);
     }
   }
 
-  selectedDeviceByStackId(stackId: string): void {
+  selectDeviceByStackId(stackId: string): void {
     const stack = this.deviceStackContainer().findStack(stackId);
     if (stack) {
       if (stack.id !== this.selectedDeviceStack.value?.id) {
@@ -276,9 +275,9 @@ export class InventoryService {
     const device = this.selectedDevice.value;
     const stack = this.selectedDeviceStack.value;
     if (device) {
-      this.selectedDeviceById(device.id);
+      this.selectDeviceById(device.id);
     } else if (stack) {
-      this.selectedDeviceByStackId(stack.id);
+      this.selectDeviceByStackId(stack.id);
     }
     if (this.deviceList.length > 0) {
       this.readTopology();
@@ -290,7 +289,6 @@ export class InventoryService {
     this.siteTopologyDataSource
       .getOnce()
       .pipe(
-        map(({ siteGraphTopology }) => siteGraphTopology),
         catchError(() => of(undefined)),
         defaultIfEmpty(undefined),
         takeUntilDestroyed(this.destroyRef),

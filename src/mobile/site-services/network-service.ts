@@ -8,7 +8,7 @@ import { type WirelessNetwork } from '@common/networks/wireless-network';
 import { map, type Observable, Subject, Subscription } from 'rxjs';
 
 /**
- * The networks of the open site, polled between `startPolling` and `stopPulling`. What is held rests on signals, so
+ * The networks of the open site, polled between `startPolling` and `stopPolling`. What is held rests on signals, so
  * templates and `computed` follow it. Pages change clones of the networks, never these.
  */
 @Injectable()
@@ -38,7 +38,7 @@ export class NetworkService {
   }
 
   startPolling(): void {
-    this.stopPulling();
+    this.stopPolling();
     this.subscription = this.wiredNetworkDataSource
       .getPeriodicallyNonNull()
       .pipe(takeUntilDestroyed(this.destroyRef))
@@ -49,7 +49,7 @@ export class NetworkService {
       });
   }
 
-  stopPulling(): void {
+  stopPolling(): void {
     this.subscription.unsubscribe();
   }
 

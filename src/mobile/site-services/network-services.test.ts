@@ -29,7 +29,7 @@ describe('services that edit a site', () => {
   });
 
   afterEach(() => {
-    get(NetworkService).stopPulling();
+    get(NetworkService).stopPolling();
     vi.useRealTimers();
     vi.restoreAllMocks();
   });

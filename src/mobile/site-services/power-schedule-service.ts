@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { PoeScheduleDataSource } from '@common/ports/poe-schedule-data-source';
 import { type PoeSchedule } from '@common/ports/poe-schedule';
 import { ScheduleKind } from '@common/networks/schedule-kind';
-import { defer, map, type Observable, of } from 'rxjs';
+import { defer, type Observable, of, tap } from 'rxjs';
 import { SITE_ID } from './site-id';
 
 /** The PoE schedule of the open site while pages edit it. */
@@ -22,10 +22,9 @@ export class PowerScheduleService {
       this.poeSchedule
         ? of(this.poeSchedule)
         : this.poeScheduleDataSource.getOnce().pipe(
-            map(({ poeSchedule }) => {
+            tap((poeSchedule) => {
               this.poeSchedule = poeSchedule;
               this.initPoeScheduleData = bodyOf(poeSchedule);
-              return poeSchedule;
             }),
           ),
     );

@@ -55,8 +55,7 @@ export class WiredNetworkService extends NetworkBaseService<WiredNetwork> {
 
   private createNew(): Observable<WiredNetwork> {
     return forkJoin([this.defaultWiredNetworkDataSource.getOnce(), this.reservedIpSubnetsDataSource.getOnce()]).pipe(
-      map(([template, { reservedIpSubnets }]) => {
-        const network = template.getDefaultNetwork();
+      map(([network, reservedIpSubnets]) => {
         network.active = true;
         network.isInternetAllowed = true;
         if (this.capabilities.isGatewayConfigurationSupported) {

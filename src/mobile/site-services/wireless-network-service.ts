@@ -4,7 +4,7 @@ import { NetworkDataSource } from '@common/networks/network-data-source';
 import { type WirelessNetwork } from '@common/networks/wireless-network';
 import { isTruthy } from '@common/vocabulary/is-truthy';
 import { type MoreMenuItem } from '@mobile/components/popups/more-menu-item';
-import { defer, filter, map, type Observable, of, tap } from 'rxjs';
+import { defer, filter, type Observable, of, tap } from 'rxjs';
 import { NetworkBaseService, NetworkMoreAction } from './network-base-service';
 
 /** The editor of one wireless network. */
@@ -52,6 +52,6 @@ export class WirelessNetworkService extends NetworkBaseService<WirelessNetwork> 
   private findOrCreate(id: string | undefined): Observable<WirelessNetwork> {
     return id
       ? of(this.networkService.getWirelessNetworkList().find((network) => network.id === id)).pipe(filter(isTruthy))
-      : this.defaultWirelessNetworkDataSource.getOnce().pipe(map((template) => template.getDefaultNetwork()));
+      : this.defaultWirelessNetworkDataSource.getOnce();
   }
 }

@@ -3,7 +3,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { NavController } from '@ionic/angular/nav-controller';
 import { catchError, EMPTY } from 'rxjs';
 import { UsersDataSource } from '@common/account/users-data-source';
-import { VarnelClientService } from '@common/session/varnel-client-service';
+import { SecurityService } from '@common/session/security-service';
 import { SharedModule } from '@mobile/components/shared-module';
 
 /** Where the signed-in user finds everything about the own account. */
@@ -15,19 +15,19 @@ import { SharedModule } from '@mobile/components/shared-module';
 export class AccountManagementPage {
   private readonly navController = inject(NavController);
   private readonly usersDataSource = inject(UsersDataSource);
-  private readonly varnelClientService = inject(VarnelClientService);
+  private readonly securityService = inject(SecurityService);
 
-  readonly email = this.varnelClientService.getUsername();
+  readonly email = this.securityService.getCurrentUser();
 
   // A failed read has shown its message; the row to delete the account then stays away.
   private readonly account = toSignal(this.usersDataSource.getOnce().pipe(catchError(() => EMPTY)));
-  readonly canDeleteAccount = computed(() => !!this.account()?.user.canDeleteAccount());
+  readonly canDeleteAccount = computed(() => !!this.account()?.canDeleteAccount());
 
   protected open(page: string): void {
     void this.navController.navigateForward(`/account-management/${page}`);
   }
 
   protected signOut(): void {
-    this.varnelClientService.logout().subscribe(() => void this.navController.navigateRoot('/login'));
+    this.securityService.signOut().subscribe(() => void this.navController.navigateRoot('/login'));
   }
 }

@@ -8,7 +8,6 @@ import { logText } from '@common/vocabulary/log-text';
 import { LoggerService } from '@common/vocabulary/logger-service';
 import { SecurityService } from '@common/session/security-service';
 import { AuthFlow } from '@common/session/sso-error';
-import { VarnelClientService } from '@common/session/varnel-client-service';
 import { SharedModule } from '@mobile/components/shared-module';
 
 const PASSWORD_IDENTICAL_ERROR = 'PASSWORD_IDENTICAL_ERROR';
@@ -28,7 +27,6 @@ interface Message {
 export class CreatePasswordPage {
   private readonly logger = inject(LoggerService);
   private readonly securityService = inject(SecurityService);
-  private readonly varnelClientService = inject(VarnelClientService);
 
   protected readonly currentPasswordControl = new FormControl('', {
     nonNullable: true,
@@ -62,7 +60,7 @@ export class CreatePasswordPage {
     this.changingPassword.set(true);
     this.message.set(undefined);
     // Without a locale: in Turkish "I" becomes another letter.
-    const email = this.varnelClientService.getUsername().toLowerCase();
+    const email = this.securityService.getCurrentUser().toLowerCase();
     this.securityService
       .resetPassword(email, this.currentPasswordControl.value, this.newPasswordControl.value)
       .pipe(finalize(() => this.changingPassword.set(false)))

@@ -32,13 +32,13 @@ export class DeviceEntityDetailsGuard implements CanActivate {
   private selectMember(inventoryService: InventoryService, stack: DeviceStack): boolean {
     if (!stack.findMember(inventoryService.getCurrentDevice()?.id)) {
       const conductor = stack.getMemberByRole(DeviceStackRole.CONDUCTOR)?.device ?? stack.activeConductor;
-      inventoryService.selectedDeviceById(conductor.id);
+      inventoryService.selectDeviceById(conductor.id);
     }
     return true;
   }
 
   private selectDevice(inventoryService: InventoryService, id: string): Observable<boolean> {
-    inventoryService.selectedDeviceById(id);
+    inventoryService.selectDeviceById(id);
     if (inventoryService.getCurrentDevice()?.id === id) {
       return of(true);
     }

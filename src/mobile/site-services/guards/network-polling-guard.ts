@@ -18,6 +18,6 @@ export class NetworkPollingGuard extends PollingGuard<NetworkService> {
   }
 
   protected stop(service: NetworkService): void {
-    service.stopPulling();
+    service.stopPolling();
   }
 }

@@ -74,7 +74,7 @@ export class HomePage {
       );
     }),
   );
-  protected readonly landingPage = computed(() => this.summary()?.getLandingPage());
+  protected readonly landingPage = this.summary;
   protected readonly showsWired = computed(() => this.landingPage()?.getNetworkTopology() !== NetworkTopology.WIRELESS);
   protected readonly showsWireless = computed(() => this.landingPage()?.getNetworkTopology() !== NetworkTopology.WIRED);
   protected readonly clientCount = computed(() => {
