@@ -1,4 +1,4 @@
-import type { ApiStationAuthType, ApiWirelessProtocol } from '../../src/common/vocabulary/api-enums.ts';
+import type { ApiStationAuthType } from '../../src/common/vocabulary/api-enums.ts';
 import { read, text } from '../body.ts';
 import type { PortRecord } from '../ports/port-records.ts';
 import { radioId } from '../devices/radio-records.ts';
@@ -6,24 +6,27 @@ import type { WirelessNetwork } from '../networks/network.ts';
 import { clientServices } from '../networks/shared-services.ts';
 import { existing, type Route, type SiteCall } from '../route.ts';
 import type { Site } from '../sites/site.ts';
-import { carrierMembers, clientMembers, plugMembers, portOf, qualityOf, trafficMembers } from './client-records.ts';
+import { carrierMembers, clientMembers, plugMembers, portsOf, qualityOf, trafficMembers } from './client-records.ts';
 import type { Client, WiredClient, WirelessClient } from './clients.ts';
-import { isBlockable, topApplications } from './traffic.ts';
+import { isBlockable, shareOf, topApplications } from './traffic.ts';
+import { commonStandard, linkRates } from './wireless-standards.ts';
 
-const fastestInMbps = { '2.4ghz': 286, '5ghz': 1200, '6ghz': 2400 };
 const noiseInDbm = -95;
 
 /** One connection's traffic, as a whole and by category. */
-function usageMembers(site: Site, client: Client) {
+function usageMembers(site: Site, client: Client, connections = 1) {
   return {
-    ...trafficMembers(site, client),
-    applicationCategoryUsage: client.traffic.byCategory.map(([applicationCategory, { downstream, upstream }]) => ({
-      applicationCategory,
-      downstreamDataTransferredInBytes: downstream,
-      upstreamDataTransferredInBytes: upstream,
-      isBlockable: isBlockable(applicationCategory),
-      topApplications: topApplications(applicationCategory, downstream + upstream),
-    })),
+    ...trafficMembers(site, client, connections),
+    applicationCategoryUsage: client.traffic.byCategory.map(([applicationCategory, amount]) => {
+      const { downstream, upstream } = shareOf(amount, connections);
+      return {
+        applicationCategory,
+        downstreamDataTransferredInBytes: Math.round(downstream),
+        upstreamDataTransferredInBytes: Math.round(upstream),
+        isBlockable: isBlockable(applicationCategory),
+        topApplications: topApplications(applicationCategory, downstream + upstream),
+      };
+    }),
   };
 }
 
@@ -31,18 +34,20 @@ function authenticationOf({ authentication, isCaptivePortalEnabled }: WirelessNe
   return authentication === 'none' && isCaptivePortalEnabled ? 'captive-portal' : authentication;
 }
 
-function protocolOf({ band }: WirelessClient, { isHighEfficiency11axEnabled }: WirelessNetwork): ApiWirelessProtocol {
-  if (isHighEfficiency11axEnabled) return '802.11ax';
-  return band === '2.4ghz' ? '802.11n' : '802.11ac';
+function signalMembers(client: WirelessClient) {
+  if (client.isUnmeasured) return {};
+  const { snrInDb } = client;
+  return { snrInDb, signalQuality: qualityOf(client), signalInDbm: noiseInDbm + snrInDb };
 }
 
 function wirelessMembers(site: Site, client: WirelessClient) {
-  const { deviceId, band, snrInDb, traffic } = client;
+  const { deviceId, band, snrInDb, standard, traffic } = client;
   const network = site.networks.findWireless(client.wirelessNetworkId);
   if (!network) return {};
   const device = site.devices.find(deviceId);
   const isBridged = network.ipAddressingMode === 'network';
-  const speed = Math.round((fastestInMbps[band] * Math.min(snrInDb, 40)) / 40);
+  const protocol = commonStandard(standard, band, network) ?? standard;
+  const speed = Math.ceil(((linkRates[protocol][band] ?? 0) * Math.min(snrInDb, 40)) / 40);
   return {
     apId: device?.id,
     apName: device?.name,
@@ -50,12 +55,10 @@ function wirelessMembers(site: Site, client: WirelessClient) {
     networkSsid: network.networkName,
     radioId: radioId({ id: deviceId }, band),
     band,
-    wirelessProtocol: protocolOf(client, network),
+    wirelessProtocol: protocol,
     wirelessSecurity: network.security,
     authenticationType: authenticationOf(network),
-    snrInDb,
-    signalQuality: qualityOf(client),
-    signalInDbm: noiseInDbm + snrInDb,
+    ...signalMembers(client),
     downstreamSpeedInMegabitsPerSecond: speed,
     upstreamSpeedInMegabitsPerSecond: speed,
     isBridged,
@@ -66,37 +69,36 @@ function wirelessMembers(site: Site, client: WirelessClient) {
   };
 }
 
-function wiredMembers(site: Site, client: WiredClient, port: PortRecord) {
+function wiredMembers(site: Site, client: WiredClient, ports: PortRecord[]) {
   const { clients, devices, networks } = site;
   const device = devices.find(client.deviceId);
-  const trunk = device && devices.trunksOf(device).find(({ trunkNumber }) => trunkNumber === port.trunkNumber);
-  const accessedWiredNetworks = clients.networksOf(client).map((network) => ({
-    networkId: network.id,
-    networkName: network.wiredNetworkName,
-    ipAddress: networks.addressOf(client, network),
-    canReserveIpAddress: networks.scopeOf(network) !== undefined,
-  }));
-  const connection = {
+  const trunks = device ? devices.trunksOf(device) : [];
+  const connectedToPorts = ports.map((port) => ({
     ...plugMembers(client, port),
-    ...usageMembers(site, client),
+    ...usageMembers(site, client, ports.length),
     deviceId: device?.id,
     deviceName: device?.name,
     portName: port.name,
-    trunkName: trunk?.name,
+    trunkName: trunks.find(({ trunkNumber }) => trunkNumber === port.trunkNumber)?.name,
     portMaxSpeed: port.maxSpeed,
-    health: port.health,
+    health: client.isUnmeasured ? undefined : port.health,
     connectionDurationInSeconds: site.now - client.since,
-    accessedWiredNetworks,
-  };
-  return { connectedToPorts: [connection] };
+    accessedWiredNetworks: clients.networksOf(client, port.portNumber).map((network) => ({
+      networkId: network.id,
+      networkName: network.wiredNetworkName,
+      ipAddress: clients.addressIn(client, network),
+      canReserveIpAddress: networks.scopeOf(network) !== undefined,
+    })),
+  }));
+  return { connectedToPorts };
 }
 
 function detailsRecord(site: Site, client: Client) {
-  const port = portOf(site, client);
+  const ports = portsOf(site, client);
   return {
-    ...clientMembers(site, client, port),
+    ...clientMembers(site, client, ports.at(0)),
     soravelServices: clientServices(site, client),
-    ...(client.clientType === 'wireless' ? wirelessMembers(site, client) : port && wiredMembers(site, client, port)),
+    ...(client.clientType === 'wireless' ? wirelessMembers(site, client) : wiredMembers(site, client, ports)),
   };
 }
 

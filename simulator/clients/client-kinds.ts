@@ -2,6 +2,7 @@ import type {
   ApiEthernetSpeed,
   ApiOperatingSystem,
   ApiSharedServiceType,
+  ApiWirelessProtocol,
 } from '../../src/common/vocabulary/api-enums.ts';
 import type { Habits } from './traffic.ts';
 
@@ -10,6 +11,11 @@ export interface ClientKind extends Habits {
   detectedOs?: ApiOperatingSystem;
   isVoiceDevice?: boolean;
   isInfrastructure?: boolean;
+  usesTaggedNetworks?: boolean;
+  isWithoutAddress?: boolean;
+  isUnmeasured?: boolean;
+  /** The newest wireless standard that it speaks, usually 802.11ax. */
+  standard?: ApiWirelessProtocol;
   powerInMilliwatts?: number;
   maxSpeed?: ApiEthernetSpeed;
   services?: ApiSharedServiceType[];
@@ -24,15 +30,25 @@ const phoneInterests: Habits['interests'] = {
   'news-and-media': 0.06,
   unknown: 0.06,
 };
+/** What strangers look at where nobody knows them. */
+export const secretInterests: Habits['interests'] = {
+  streaming: 0.4,
+  web: 0.2,
+  'adult-content': 0.2,
+  'explicit-content': 0.1,
+  'malicious-and-risk': 0.1,
+};
 const workInterests: Habits['interests'] = {
-  productivity: 0.42,
+  productivity: 0.4,
   'business-and-economy': 0.2,
   'instant-messaging-and-email': 0.14,
-  web: 0.14,
+  web: 0.12,
   utilities: 0.1,
+  'government-and-politics': 0.04,
 };
 const leisureInterests: Habits['interests'] = {
-  streaming: 0.5,
+  streaming: 0.44,
+  'kids-and-family': 0.06,
   web: 0.16,
   gaming: 0.12,
   shopping: 0.08,
@@ -45,12 +61,25 @@ const wired = { wired: 1 };
 export const clientKinds = {
   iphone: { detectedOs: 'iPhone', downstream: 90 * kilobit, upstream: 14 * kilobit, interests: phoneInterests },
   android: { detectedOs: 'Android', downstream: 80 * kilobit, upstream: 12 * kilobit, interests: phoneInterests },
-  tablet: { detectedOs: 'iPad', downstream: 160 * kilobit, upstream: 12 * kilobit, interests: leisureInterests },
+  tablet: {
+    detectedOs: 'iPad',
+    standard: '802.11ac',
+    downstream: 160 * kilobit,
+    upstream: 12 * kilobit,
+    interests: leisureInterests,
+  },
   macbook: { detectedOs: 'OS X', downstream: 220 * kilobit, upstream: 60 * kilobit, interests: workInterests },
   laptop: { detectedOs: 'Windows', downstream: 200 * kilobit, upstream: 50 * kilobit, interests: workInterests },
-  console: { detectedOs: 'Xbox', downstream: 600 * kilobit, upstream: 30 * kilobit, interests: { gaming: 1 } },
+  console: {
+    detectedOs: 'Xbox',
+    standard: '802.11ac',
+    downstream: 600 * kilobit,
+    upstream: 30 * kilobit,
+    interests: { gaming: 1 },
+  },
   speaker: {
     detectedOs: 'Linux',
+    standard: '802.11n',
     downstream: 120 * kilobit,
     upstream: 2 * kilobit,
     interests: { streaming: 1 },
@@ -58,14 +87,16 @@ export const clientKinds = {
   },
   assistant: {
     detectedOs: 'Linux',
+    standard: '802.11ac',
     downstream: 8 * kilobit,
     upstream: 2 * kilobit,
     interests: { utilities: 1 },
     services: ['smart-speaker', 'googlecast'],
   },
-  sensor: { downstream: 1 * kilobit, upstream: 3 * kilobit, interests: { utilities: 1 } },
+  sensor: { standard: '802.11n', downstream: 1 * kilobit, upstream: 3 * kilobit, interests: { utilities: 1 } },
   wirelessScreen: {
     detectedOs: 'AppleTV',
+    standard: '802.11ac',
     downstream: 900 * kilobit,
     upstream: 10 * kilobit,
     interests: { streaming: 1 },

@@ -3,6 +3,7 @@ import { type PortRecord, portRecord } from '../ports/port-records.ts';
 import type { WirelessNetwork } from '../networks/network.ts';
 import type { Site } from '../sites/site.ts';
 import type { Client, WiredClient, WirelessClient } from './clients.ts';
+import { shareOf } from './traffic.ts';
 
 /** What `clientSummary` and `clientDetails` say alike of a client. */
 export function clientMembers(site: Site, client: Client, port?: PortRecord) {
@@ -30,19 +31,23 @@ export function clientMembers(site: Site, client: Client, port?: PortRecord) {
 
 function healthOf(client: Client, port?: PortRecord): ApiClientHealth | undefined {
   if (!client.isOnline) return 'offline';
+  if (client.isUnmeasured) return undefined;
   return client.clientType === 'wireless' ? qualityOf(client) : port?.health;
 }
 
-/** The port that a client is plugged into. */
-export function portOf(site: Site, client: Client): PortRecord | undefined {
-  if (client.clientType === 'wireless') return undefined;
-  const { deviceId, portNumbers } = client;
-  const device = site.devices.find(deviceId);
-  const port = device?.ports.find(({ portNumber }) => portNumber === portNumbers[0]);
-  return device && port && portRecord(site, site.clients.wiring, device, port);
+/** The ports by which a client is connected, or was while it is offline. A link aggregation counts as one. */
+export function portsOf(site: Site, client: Client): PortRecord[] {
+  const device = site.devices.find(client.deviceId);
+  if (!device || client.clientType === 'wireless') return [];
+  const ports = device.ports
+    .filter(({ portNumber }) => client.portNumbers.includes(portNumber))
+    .map((port) => portRecord(site, site.clients.wiring, device, port));
+  const connected = client.isOnline ? ports.filter(({ isLinkUp }) => isLinkUp) : ports;
+  const trunks = connected.map(({ trunkNumber }) => trunkNumber);
+  return connected.filter(({ trunkNumber }, index) => !trunkNumber || trunks.indexOf(trunkNumber) === index);
 }
 
-/** What both say of that port. */
+/** What both say of a port. */
 export function plugMembers({ powerInMilliwatts }: WiredClient, port: PortRecord) {
   return {
     portNumber: port.portNumber,
@@ -59,15 +64,15 @@ export function qualityOf({ snrInDb }: WirelessClient): ApiSignalQuality {
   return snrInDb <= 24 ? 'fair' : 'good';
 }
 
-/** Throughput and data of a client. */
-export function trafficMembers(site: Site, client: Client) {
-  const throughput = site.clients.throughputOf(client);
-  const total = client.traffic.total;
+/** Throughput and data of a client, or of one of its connections. */
+export function trafficMembers(site: Site, client: Client, connections = 1) {
+  const throughput = shareOf(site.clients.throughputOf(client), connections);
+  const total = shareOf(client.traffic.total, connections);
   return {
-    downstreamThroughputInBitsPerSecond: throughput.downstream,
-    upstreamThroughputInBitsPerSecond: throughput.upstream,
-    downstreamDataTransferredInBytes: total.downstream,
-    upstreamDataTransferredInBytes: total.upstream,
+    downstreamThroughputInBitsPerSecond: Math.round(throughput.downstream),
+    upstreamThroughputInBitsPerSecond: Math.round(throughput.upstream),
+    downstreamDataTransferredInBytes: Math.round(total.downstream),
+    upstreamDataTransferredInBytes: Math.round(total.upstream),
   };
 }
 

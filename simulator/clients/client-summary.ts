@@ -2,7 +2,7 @@ import type { PortRecord } from '../ports/port-records.ts';
 import { radioId } from '../devices/radio-records.ts';
 import type { Route, SiteCall } from '../route.ts';
 import type { Site } from '../sites/site.ts';
-import { carrierMembers, clientMembers, plugMembers, portOf, trafficMembers } from './client-records.ts';
+import { carrierMembers, clientMembers, plugMembers, portsOf, trafficMembers } from './client-records.ts';
 import type { Client, WiredClient, WirelessClient } from './clients.ts';
 
 function wirelessMembers(site: Site, client: WirelessClient) {
@@ -17,25 +17,27 @@ function wirelessMembers(site: Site, client: WirelessClient) {
   };
 }
 
-function wiredMembers(site: Site, client: WiredClient, port: PortRecord) {
-  const { clients, networks } = site;
-  const accessedWiredNetworks = clients.networksOf(client).map((network) => ({
-    networkId: network.id,
-    networkName: network.wiredNetworkName,
-    ipAddress: networks.addressOf(client, network),
+function wiredMembers({ clients }: Site, client: WiredClient, ports: PortRecord[]) {
+  const connectedToPorts = ports.map((port) => ({
+    ...plugMembers(client, port),
+    accessedWiredNetworks: clients.networksOf(client, port.portNumber).map((network) => ({
+      networkId: network.id,
+      networkName: network.wiredNetworkName,
+      ipAddress: clients.addressIn(client, network),
+    })),
   }));
-  return { connectedToPorts: [{ ...plugMembers(client, port), accessedWiredNetworks }] };
+  return { connectedToPorts };
 }
 
 export function summaryRecord(site: Site, client: Client) {
-  const port = portOf(site, client);
+  const ports = portsOf(site, client);
   const device = site.devices.find(client.deviceId);
   return {
-    ...clientMembers(site, client, port),
+    ...clientMembers(site, client, ports.at(0)),
     ...trafficMembers(site, client),
     deviceId: device?.id,
     deviceName: device?.name,
-    ...(client.clientType === 'wireless' ? wirelessMembers(site, client) : port && wiredMembers(site, client, port)),
+    ...(client.clientType === 'wireless' ? wirelessMembers(site, client) : wiredMembers(site, client, ports)),
   };
 }
 

@@ -109,6 +109,39 @@ test('all figures of traffic come from the same clients, and a blocked category 
   assert.ok(blocked.figures[0] <= bytes);
 });
 
+test('unusual connections', async () => {
+  const owner = await cloud.signIn('owner+unusual@example.com');
+  const details = async (name: string) =>
+    owner.get(`${office}/clientDetails/${(await named(owner, name)).id}`) as Promise<Row>;
+  const conference = await named(owner, 'Video conference');
+  assert.deepEqual(
+    conference.connectedToPorts.map((port: Row) => [port.portNumber, port.isPoweredByPort]),
+    [
+      [2, false],
+      [3, true],
+    ],
+  );
+  const { connectedToPorts } = await details('Telephone exchange');
+  const addresses = connectedToPorts[0].accessedWiredNetworks.map(({ networkName, ipAddress }: Row) => {
+    return [networkName, ipAddress.split('.')[2]];
+  });
+  assert.deepEqual(addresses, [
+    ['Telephones', '28'],
+    ['Staff', '20'],
+  ]);
+  assert.equal((await named(owner, 'Book reader')).ipAddress, undefined);
+  const { health, signalInDbm } = await details('Photo frame');
+  assert.deepEqual([health, signalInDbm], [undefined, undefined]);
+
+  assert.equal((await details('Info kiosk')).wirelessProtocol, '802.11a');
+  assert.equal((await details('Stock scales')).wirelessProtocol, '802.11b');
+  const { elements } = await owner.get(`${office}/networksSummary`);
+  const network = elements.find((each: Row) => each.id === 'things-wifi');
+  await owner.send('PUT', `${office}/networksSummary/things-wifi`, { ...network, isLegacy80211bRatesEnabled: false });
+  assert.equal(await named(owner, 'Stock scales'), undefined, 'it speaks nothing else');
+  assert.ok(await named(owner, 'Stock scanner'));
+});
+
 test('what a client hangs on is there under the same ids', async () => {
   const owner = await cloud.signIn('owner+ids@example.com');
   const devices: Row[] = (await owner.get(`${office}/inventory`)).elements;

@@ -3,6 +3,7 @@ import type {
   ApiOperatingSystem,
   ApiRadioBand,
   ApiSharedServiceType,
+  ApiWirelessProtocol,
 } from '../../src/common/vocabulary/api-enums.ts';
 import { networksOn } from '../ports/network-mapping.ts';
 import { Wiring } from '../devices/wiring.ts';
@@ -23,6 +24,10 @@ interface ClientBase {
   deviceId: string;
   /** Gives its address in every subnet. */
   hostNumber: number;
+  /** Nobody has given it an address. */
+  isWithoutAddress?: boolean;
+  /** Nobody knows how good its connection is. */
+  isUnmeasured?: boolean;
   services: ApiSharedServiceType[];
   /** Seconds that it stays and is away, in turn. Without it the client never leaves. */
   visits?: { stay: number; away: number; firstArrival: number };
@@ -38,14 +43,18 @@ export interface WirelessClient extends ClientBase {
   wirelessNetworkId: string;
   band: ApiRadioBand;
   snrInDb: number;
+  /** The newest standard that it speaks. */
+  standard: ApiWirelessProtocol;
 }
 
 export interface WiredClient extends ClientBase {
   clientType: 'wired';
-  /** Several when it is connected by a link aggregation. */
+  /** Several when it has several cables, as a link aggregation or not. */
   portNumbers: number[];
   /** A switch or the like of somebody else, with clients of its own behind it. */
   isInfrastructure?: boolean;
+  /** It also uses the networks that are tagged on its port. */
+  usesTaggedNetworks?: boolean;
   /** Slower than a gigabit: an old device or a bad cable. */
   maxSpeed?: ApiEthernetSpeed;
   /** What it draws from its port. */
@@ -111,17 +120,18 @@ export class Clients {
     for (const { id } of clients) this.site.alerts.forget(id);
   }
 
-  /** The wired networks that a wired client uses on its port. The first one gives it its address. */
-  networksOf({ deviceId, portNumbers, isVoiceDevice, isInfrastructure }: WiredClient): WiredNetwork[] {
+  /** The wired networks that a wired client uses on a port. The first one gives it its address. */
+  networksOf(client: WiredClient, portNumber = client.portNumbers[0]): WiredNetwork[] {
+    const { deviceId, isVoiceDevice, isInfrastructure, usesTaggedNetworks } = client;
     const device = this.site.devices.find(deviceId);
-    const port = device?.ports.find(({ portNumber }) => portNumber === portNumbers[0]);
+    const port = device?.ports.find((each) => each.portNumber === portNumber);
     if (!device || !port) return [];
     const mapping = networksOn(this.site, this.wiring, device, port);
     const enabled = (ids: string[]) =>
       this.site.networks.wired.filter(({ id, isEnabled }) => isEnabled && ids.includes(id));
     const untagged = enabled([mapping.customMappingUntaggedWiredNetworkId ?? '']);
     const tagged = enabled(mapping.customMappingTaggedWiredNetworkIds);
-    if (isInfrastructure) return [...untagged, ...tagged];
+    if (isInfrastructure || usesTaggedNetworks) return [...untagged, ...tagged];
     const voice = isVoiceDevice ? tagged.filter(({ isVoiceNetwork }) => isVoiceNetwork) : [];
     return voice.length > 0 ? voice : untagged;
   }
@@ -136,7 +146,11 @@ export class Clients {
 
   ipAddressOf(client: Client): string | undefined {
     const segment = this.segmentsOf(client).at(0);
-    return segment && this.site.networks.addressOf(client, segment);
+    return segment && this.addressIn(client, segment);
+  }
+
+  addressIn(client: Client, network: WiredNetwork | WirelessNetwork): string | undefined {
+    return client.isWithoutAddress ? undefined : this.site.networks.addressOf(client, network);
   }
 
   /** Lets everything happen to the clients that has happened since the last request. */

@@ -1,7 +1,7 @@
-import type { ClientKindName } from './client-kinds.ts';
+import { type ClientKind, type ClientKindName, secretInterests } from './client-kinds.ts';
 
-/** A client of a site's start data: what it is and what it calls itself. Some give no name. */
-export type DemoClient = [kind: ClientKindName, name: string | null];
+/** A client of a site's start data: what it is, what it calls itself, and what is special. Some give no name. */
+export type DemoClient = [kind: ClientKindName, name: string | null, special?: Partial<ClientKind>];
 
 export const staff = [
   'Ana',
@@ -38,17 +38,24 @@ export const strangers: DemoClient[] = [
   ['android', 'Galaxy S23'],
   ['android', 'Pixel 8'],
   ['android', 'Redmi Note 12'],
-  ['android', null],
+  ['android', null, { interests: secretInterests }],
   ['tablet', 'iPad'],
   ['macbook', 'MacBook Air'],
   ['laptop', 'LAPTOP-7F3K2'],
   ['console', 'Xbox Series S'],
 ];
 
+/** Guests that never leave. */
+export const fixtures: DemoClient[] = [
+  ['tablet', 'Info kiosk', { detectedOs: 'Win CE', standard: '802.11a' }],
+  ['tablet', 'Book reader', { detectedOs: 'Kindle', isWithoutAddress: true }],
+  ['tablet', 'Photo frame', { detectedOs: 'webOS', isUnmeasured: true }],
+];
+
 export const things: DemoClient[] = [
   ['speaker', 'Lobby speaker'],
-  ['speaker', 'Canteen speaker'],
-  ['speaker', 'Terrace speaker'],
+  ['sensor', 'Stock scanner', { detectedOs: 'Windows Mobile', standard: '802.11g' }],
+  ['sensor', 'Stock scales', { standard: '802.11b' }],
   ['assistant', 'Reception assistant'],
   ['wirelessScreen', 'Meeting room 1 screen'],
   ['wirelessScreen', 'Meeting room 2 screen'],
@@ -60,8 +67,8 @@ export const things: DemoClient[] = [
   ['assistant', 'Canteen assistant'],
 ];
 
-/** What is plugged in where: the ports of a device, by its name, and the network that they are on. */
-export type Plug = [ports: number | number[], network: string, ...clients: DemoClient[]];
+/** What is plugged in where: the ports of a device, by its name, and their networks, of which all but the first are tagged. */
+export type Plug = [ports: number | number[], networks: string | string[], ...clients: DemoClient[]];
 
 const telephones = (first: number, names: string[]) =>
   names.map((name, index): Plug => [
@@ -75,7 +82,7 @@ export const officePlugs: Record<string, Plug[]> = {
   'Server room top': [
     [1, 'management', ['server', 'Door controller']],
     [2, 'staff', ['server', 'File server']],
-    [3, 'voice', ['server', 'Telephone exchange']],
+    [3, ['voice', 'staff'], ['server', 'Telephone exchange', { usesTaggedNetworks: true }]],
   ],
   'Server room middle': [[1, 'cameras', ['server', 'Camera recorder']]],
   'Ground floor': [
@@ -111,11 +118,15 @@ export const officePlugs: Record<string, Plug[]> = {
   ],
   Archive: [
     [1, 'staff', ['desktop', 'ARCHIVE-PC']],
-    [2, 'management', ['oldDevice', 'Humidity logger']],
+    [2, 'management', ['oldDevice', 'Humidity logger', { isUnmeasured: true }]],
   ],
   'Workshop left': [[1, 'staff', ['desktop', 'WORKSHOP-PC']]],
-  'Workshop right': [[1, 'media', ['oldDevice', 'Laser cutter']]],
-  "Director's office": [[1, 'staff', ['telephone', "Director's telephone"]]],
+  'Workshop right': [[1, 'media', ['oldDevice', 'Laser cutter', { isWithoutAddress: true }]]],
+  "Director's office": [
+    [1, 'staff', ['telephone', "Director's telephone"]],
+    // Only the second port gives power.
+    [[2, 3], 'staff', ['camera', 'Video conference']],
+  ],
 };
 
 const fewPlugs: Plug[] = [

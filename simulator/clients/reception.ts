@@ -6,6 +6,7 @@ import { admits } from '../networks/allow-list.ts';
 import { hasAllowList, type WirelessNetwork } from '../networks/network.ts';
 import type { Site } from '../sites/site.ts';
 import type { Client, WiredClient, WirelessClient } from './clients.ts';
+import { commonStandard } from './wireless-standards.ts';
 
 interface Cell {
   network: WirelessNetwork;
@@ -38,10 +39,9 @@ export class Reception {
     if (client.clientType === 'wired') return this.hasLink(client) && this.site.clients.networksOf(client).length > 0;
     const cell = this.cells.get(client.wirelessNetworkId);
     if (!cell) return false;
-    roam(client, cell.bands);
-    const { network, isOnAir, bands } = cell;
+    const { network, isOnAir } = cell;
     const isAdmitted = !hasAllowList(network) || admits(network.allowList, client, this.site);
-    return isOnAir && isAdmitted && bands.has(client.deviceId) && this.running.has(client.deviceId);
+    return roam(client, cell) && isOnAir && isAdmitted && this.running.has(client.deviceId);
   }
 
   private hasLink(client: WiredClient): boolean {
@@ -73,9 +73,17 @@ function bandsOf({ devices, networks }: Site, network: WirelessNetwork): Cell['b
   );
 }
 
-/** Moves a client when its access point or band no longer carries its network. A restart is not worth the way. */
-function roam(client: WirelessClient, bands: Cell['bands']): void {
-  if (bands.get(client.deviceId)?.includes(client.band) || bands.size === 0) return;
-  if (!bands.has(client.deviceId)) client.deviceId = pick([...bands.keys()], `${client.id} place`);
-  client.band = pick(bands.get(client.deviceId) ?? [], `${client.id} band`);
+/**
+ * Moves a client when its access point or band no longer carries its network in a way that it understands. A restart is
+ * not worth the way. Tells whether there is any such place.
+ */
+function roam(client: WirelessClient, { network, bands }: Cell): boolean {
+  const { deviceId, band, standard } = client;
+  const understands = (each: ApiRadioBand) => commonStandard(standard, each, network) !== undefined;
+  if (bands.get(deviceId)?.includes(band) && understands(band)) return true;
+  const places = [...bands].filter(([, offered]) => offered.some(understands)).map(([id]) => id);
+  if (places.length === 0) return false;
+  if (!places.includes(deviceId)) client.deviceId = pick(places, `${client.id} place`);
+  client.band = pick((bands.get(client.deviceId) ?? []).filter(understands), `${client.id} band`);
+  return true;
 }

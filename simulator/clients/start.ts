@@ -4,7 +4,16 @@ import { shareServices } from '../networks/shared-services.ts';
 import type { Site } from '../sites/site.ts';
 import { type ClientKind, clientKinds } from './client-kinds.ts';
 import type { Client } from './clients.ts';
-import { type DemoClient, officePlugs, otherPlugs, type Plug, staff, strangers, things } from './demo-clients.ts';
+import {
+  type DemoClient,
+  fixtures,
+  officePlugs,
+  otherPlugs,
+  type Plug,
+  staff,
+  strangers,
+  things,
+} from './demo-clients.ts';
 import { Traffic } from './traffic.ts';
 
 const hour = 3600;
@@ -17,8 +26,8 @@ function macAddressOf(number: number): string {
   return `06:5E:C1:${digits.slice(0, 2)}:${digits.slice(2, 4)}:${digits.slice(4)}`;
 }
 
-function newClient({ clients, createdTime, now }: Site, [kindName, name]: DemoClient, visits?: Visits) {
-  const kind: ClientKind = clientKinds[kindName];
+function newClient({ clients, createdTime, now }: Site, [kindName, name, special]: DemoClient, visits?: Visits) {
+  const kind: ClientKind = { ...clientKinds[kindName], ...special };
   const { downstream, upstream, interests, services = [], ...traits } = kind;
   const number = clients.all.length + 1;
   const id = `client-${number}`;
@@ -51,6 +60,7 @@ function addWireless(site: Site, wirelessNetworkId: string, demo: DemoClient[], 
     const base = newClient(site, each, visits);
     // It finds its access point and band itself.
     site.clients.all.push({
+      standard: '802.11ax',
       ...base,
       clientType: 'wireless',
       wirelessNetworkId,
@@ -62,11 +72,14 @@ function addWireless(site: Site, wirelessNetworkId: string, demo: DemoClient[], 
 
 function plugIn(site: Site, plugs: Record<string, Plug[]>): void {
   for (const { id: deviceId, name } of site.devices.all) {
-    for (const [ports, networkId, ...demo] of plugs[name] ?? []) {
+    for (const [ports, networkIds, ...demo] of plugs[name] ?? []) {
       const portNumbers = [ports].flat();
-      const network = site.networks.findWired(networkId);
-      const portMappings = portNumbers.map((portNumber) => ({ portNumber, mapping: 'untagged' as const }));
-      if (network) changePortMappings(site, network, [{ deviceId, portMappings }]);
+      for (const [index, networkId] of [networkIds].flat().entries()) {
+        const network = site.networks.findWired(networkId);
+        const mapping = index === 0 ? 'untagged' : 'tagged';
+        const portMappings = portNumbers.map((portNumber) => ({ portNumber, mapping }) as const);
+        if (network) changePortMappings(site, network, [{ deviceId, portMappings }]);
+      }
       for (const each of demo) {
         site.clients.all.push({ ...newClient(site, each), clientType: 'wired', deviceId, portNumbers });
       }
@@ -107,6 +120,7 @@ function addStories({ clients, devices, networks, now }: Site): void {
   const things = networks.findWireless('things-wifi');
   const offices = [networks.findWired('staff'), networks.management];
   guests?.blockedCategories.add('gaming');
+  for (const { blockedCategories } of networks.wireless) blockedCategories.add('adult-content');
   if (things) {
     // The last ones are still to be allowed.
     const allowed = clients.onWireless(things).slice(0, -3);
@@ -126,6 +140,7 @@ export function startClients(site: Site): void {
     addWireless(site, 'things-wifi', things);
     addWireless(site, 'staff-wifi', ownedBy(staff.slice(0, 18)), [9, 4]);
     addWireless(site, 'secure-wifi', ownedBy(staff.slice(18)), [9, 4]);
+    addWireless(site, 'guest-wifi', fixtures);
     addWireless(site, 'guest-wifi', strangersIn('guest', 160), [4, 2]);
     addWireless(site, 'terrace-wifi', strangersIn('terrace', 50), [1, 1]);
     addWireless(site, 'meeting-wifi', strangersIn('meeting', 16), [3, 2]);

@@ -19,8 +19,10 @@ export interface Amount {
 const applications: Partial<Record<ApiApplicationCategory, Record<string, number>>> = {
   'business-and-economy': { Salesforce: 0.5, 'Online banking': 0.3, Payments: 0.2 },
   education: { Wikipedia: 0.7, Duolingo: 0.3 },
+  'government-and-politics': { 'Tax office': 0.7, 'City council': 0.3 },
   gaming: { Steam: 0.6, 'Xbox Live': 0.4 },
   'instant-messaging-and-email': { WhatsApp: 0.5, Gmail: 0.3, Signal: 0.2 },
+  'kids-and-family': { Disney: 0.6, Lego: 0.4 },
   lifestyle: { Pinterest: 0.6, Strava: 0.4 },
   'news-and-media': { 'BBC News': 0.6, 'The Guardian': 0.4 },
   productivity: { 'Microsoft 365': 0.5, 'Google Drive': 0.3, Slack: 0.2 },
@@ -108,6 +110,11 @@ export class Traffic {
   private get interests(): [ApiApplicationCategory, number][] {
     return Object.entries(this.habits.interests) as [ApiApplicationCategory, number][];
   }
+}
+
+/** What falls to each of several connections. */
+export function shareOf({ downstream, upstream }: Amount, connections: number): Amount {
+  return { downstream: downstream / connections, upstream: upstream / connections };
 }
 
 export function sumOf(amounts: Amount[]): Amount {

@@ -1,6 +1,6 @@
 import type { ApiEthernetSpeed } from '../../src/common/vocabulary/api-enums.ts';
 import type { WiredClient } from '../clients/clients.ts';
-import { sumOf, type Amount } from '../clients/traffic.ts';
+import { type Amount, shareOf, sumOf } from '../clients/traffic.ts';
 import type { Site } from '../sites/site.ts';
 import type { Device } from './device.ts';
 import { factsOf, type PortFacts } from './models.ts';
@@ -203,11 +203,11 @@ export class Wiring {
     const lower = neighbour && this.uplinkOf(neighbour).upper === device ? neighbour : undefined;
     const { portNumbers } = this.uplinkOf(lower ?? device);
     if (!lower && !portNumbers.includes(portNumber)) {
-      return sumOf(this.clientsAt(device, portNumber).map((client) => this.site.clients.throughputOf(client)));
+      const clients = this.clientsAt(device, portNumber);
+      return sumOf(clients.map((each) => shareOf(this.site.clients.throughputOf(each), each.portNumbers.length)));
     }
-    const { downstream, upstream } = this.trafficOf(lower ?? device);
     // A link aggregation shares it out.
-    return { downstream: downstream / portNumbers.length, upstream: upstream / portNumbers.length };
+    return shareOf(this.trafficOf(lower ?? device), portNumbers.length);
   }
 
   /** Finds the way out of everything that hangs on a device, nearest first. */

@@ -1,12 +1,11 @@
 import { isIPv4 } from 'node:net';
-import type { ApiConnectivityTestResult } from '../../src/common/vocabulary/api-enums.ts';
 import { read, text } from '../body.ts';
-import { chance } from '../chance.ts';
-import { addressIn } from '../networks/subnet.ts';
-import { existing, Refusal, type Route, type SiteCall } from '../route.ts';
-import type { Site } from '../sites/site.ts';
 import type { Device } from '../devices/device.ts';
 import { isRunning } from '../devices/wiring.ts';
+import { dnsServersInUse } from '../networks/dns-server.ts';
+import { existing, Refusal, type Route, type SiteCall } from '../route.ts';
+import type { Site } from '../sites/site.ts';
+import { hopsTo, pingRecord, targetOf, verdictOn } from './test-targets.ts';
 
 /** A test as it was started. How far it has come follows from the time. */
 export interface ConnectivityTest {
@@ -20,45 +19,8 @@ export interface ConnectivityTest {
 
 const secondsPerStep = 4;
 const secondsPerHop = 2;
-const requestCount = 5;
-const hopCount = 4;
+const hopCount = 5;
 const steps = ['init', 'dns-lookup', 'ping', 'traceroute', 'complete'] as const;
-
-/** What is at an address. README tells which ones behave badly. */
-function targetOf(address: string) {
-  const name = address.toLowerCase();
-  const isKnown = /^[a-z0-9-]+(\.[a-z0-9-]+)+$/.test(name) && !name.endsWith('.invalid');
-  const byte = 1 + Math.floor(253 * chance(name));
-  const ipAddress = isIPv4(name) ? name : isKnown ? `198.18.7.${byte}` : undefined;
-  return {
-    ipAddress,
-    isSilent: ipAddress === undefined || ipAddress.startsWith('192.0.2.'),
-    roundTripInMs: ipAddress?.startsWith('198.51.100.') ? 260 : 8 + Math.round(60 * chance(name)),
-  };
-}
-
-type Target = ReturnType<typeof targetOf>;
-
-/** The routers on the way. One of them never says who it is. */
-function hopsTo({ ipAddress, isSilent, roundTripInMs }: Target, { networks }: Site) {
-  const answer = (from: string | undefined, responseTimeInMs: number) => ({
-    ipAddress: from,
-    result: 'success',
-    responseTimeInMs,
-  });
-  const timeout = { result: 'timeout' };
-  return [
-    answer(addressIn(networks.subnetOf(networks.management), 1), 1),
-    answer('203.0.113.1', Math.round(roundTripInMs / 3)),
-    timeout,
-    isSilent ? timeout : answer(ipAddress, roundTripInMs),
-  ];
-}
-
-function resultOf({ isSilent, roundTripInMs }: Target): ApiConnectivityTestResult {
-  if (isSilent) return 'poor';
-  return roundTripInMs < 150 ? 'good' : 'fair';
-}
 
 /** The connectivity tests of a site's devices and stacks. */
 export class ConnectivityTests {
@@ -96,7 +58,7 @@ export class ConnectivityTests {
     if (!isRunning(device)) return { ...common, state: 'abort' };
 
     const { state, step, seconds } = this.progressOf(test);
-    const target = targetOf(address);
+    const target = targetOf(address, device.id);
     const isName = !isIPv4(address);
     const isResolved = target.ipAddress !== undefined;
     /** What is known of a step, once the test has come to it. */
@@ -107,17 +69,17 @@ export class ConnectivityTests {
       return { state: isDone ? 'complete' : unfinished, ...details(isDone) };
     };
     const dnsLookup = part('dns-lookup', (isDone) => ({
-      result: isDone ? (isResolved ? 'success' : 'no-such-domain') : undefined,
+      result: isDone ? target.dnsResult : undefined,
     }));
     return {
       ...common,
       state,
       targetIpAddress: isName && dnsLookup?.state !== 'complete' ? undefined : target.ipAddress,
-      dnsServer: isName ? '203.0.113.53' : undefined,
-      result: state === 'complete' ? resultOf(target) : undefined,
+      dnsServer: isName ? dnsServersInUse(this.site).at(0) : undefined,
+      result: state === 'complete' ? verdictOn(target) : undefined,
       dnsLookup: isName ? dnsLookup : undefined,
       ...(isResolved && {
-        ping: part('ping', (isDone) => pingRecord(target, isDone)),
+        ping: part('ping', (isDone) => (isDone ? pingRecord(target) : { requestCount: 1, replyCount: 0 })),
         traceroute: part('traceroute', (isDone) => ({
           hopHistory: hopsTo(target, this.site).slice(0, isDone ? hopCount : Math.floor(seconds / secondsPerHop)),
         })),
@@ -141,18 +103,6 @@ export class ConnectivityTests {
     const step = steps[index];
     return { state: abortedTime === undefined ? step : 'abort', step, seconds };
   }
-}
-
-function pingRecord({ isSilent, roundTripInMs }: Target, isComplete: boolean) {
-  if (!isComplete) return { requestCount: 1, replyCount: 0 };
-  if (isSilent) return { requestCount, replyCount: 0 };
-  return {
-    requestCount,
-    replyCount: requestCount,
-    minRttMs: roundTripInMs - 3,
-    maxRttMs: roundTripInMs + 14,
-    avgRttMs: roundTripInMs,
-  };
 }
 
 /** The calls by which the app starts, watches and ends the tests of devices or those of stacks. */

@@ -22,7 +22,7 @@ function leasesOf(site: Site, network: WiredNetwork) {
   if (!networks.scopeOf(network)) return [];
   const holders = [
     ...(network.isManagement ? devices.all.filter((device) => isRunning(device) && !device.staticAddress) : []),
-    ...clients.online.filter((client) => clients.segmentsOf(client).includes(network)),
+    ...clients.online.filter((each) => !each.isWithoutAddress && clients.segmentsOf(each).includes(network)),
   ].filter((holder) => holder !== devices.gateway);
   return holders.map((holder) => ({
     macAddress: holder.macAddress,

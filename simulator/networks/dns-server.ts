@@ -1,6 +1,7 @@
 import { ApiDnsServerMode } from '../../src/common/vocabulary/api-enums.ts';
 import { ipAddress, listOf, oneOf, record } from '../body.ts';
 import { Refusal, type Route, type SiteCall } from '../route.ts';
+import type { Site } from '../sites/site.ts';
 
 const settings = record({
   dnsServerAssignationMode: oneOf(Object.values(ApiDnsServerMode)),
@@ -12,14 +13,25 @@ export const startDnsServer: ReturnType<typeof settings> = {
   customDnsServers: [],
 };
 
+const serversOf = {
+  automatic: ['1.1.1.1', '1.0.0.1'],
+  infrastructure: ['203.0.113.53'],
+};
+
+/** The servers that the devices of a site ask. */
+export function dnsServersInUse({ networks }: Site): string[] {
+  const { dnsServerAssignationMode: mode, customDnsServers } = networks.dnsServer;
+  return mode === 'custom' ? customDnsServers : serversOf[mode];
+}
+
 export const dnsServer: Route<SiteCall>[] = [
   {
     method: 'GET',
     path: 'dnsServer',
     answer: ({ site }) => ({
       ...site.networks.dnsServer,
-      automaticDnsServers: ['1.1.1.1', '1.0.0.1'],
-      infrastructureDnsServers: ['203.0.113.53'],
+      automaticDnsServers: serversOf.automatic,
+      infrastructureDnsServers: serversOf.infrastructure,
     }),
   },
   {

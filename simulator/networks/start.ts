@@ -99,6 +99,7 @@ const officeWireless: Wireless[] = [
     wiredNetworkId: 'media',
     isAvailableOn5GHzRadioBand: false,
     isHighEfficiency11axEnabled: false,
+    isLegacy80211bRatesEnabled: true,
   },
   {
     id: 'meeting-wifi',
