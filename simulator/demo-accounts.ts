@@ -37,6 +37,11 @@ export const demoAccounts: DemoAccount[] = [
     shows: 'a site where stacks are down, badly wired and more, and a cable makes a loop',
   },
   {
+    email: 'workshop@example.com',
+    shows: 'what seldom happens: broken, odd and very many devices',
+    isInWorkshop: true,
+  },
+  {
     email: 'mfa@example.com',
     shows: 'two-factor authentication; npx node simulator/one-time-password.ts prints the code',
     mfaKey: 'JBSWY3DPEHPK3PXPJBSWY3DPEHPK3PXP',
@@ -47,6 +52,7 @@ export const demoAccounts: DemoAccount[] = [
   { email: 'inactive@example.com', shows: 'an account that is not activated yet', isActivated: false },
 ];
 
+const ownedByWorkshop: DemoSite['members'] = [['workshop', 'administrator']];
 const ownedBySeveral: DemoSite['members'] = [['several', 'administrator']];
 
 export const demoSites: DemoSite[] = [
@@ -98,6 +104,33 @@ export const demoSites: DemoSite[] = [
     timezoneIana: 'America/New_York',
     kind: 'small',
     members: [['takeover', 'administrator']],
+  },
+  {
+    id: 'bench',
+    name: 'Test Bench',
+    timezoneIana: 'Europe/Prague',
+    kind: 'workshop',
+    isInWorkshop: true,
+    members: ownedByWorkshop,
+  },
+  {
+    id: 'campus',
+    name: 'Campus (54 devices)',
+    timezoneIana: 'Europe/Prague',
+    kind: 'campus',
+    internetAccess: 'static',
+    isInWorkshop: true,
+    members: ownedByWorkshop,
+  },
+  {
+    id: 'kiosk',
+    name: 'Kiosk (few features)',
+    timezoneIana: 'Europe/Prague',
+    kind: 'small',
+    internetAccess: 'pppoe',
+    capabilities: ['gateway-configuration'],
+    isInWorkshop: true,
+    members: ownedByWorkshop,
   },
   { id: 'shop', name: 'Market Street Shop', timezoneIana: 'America/New_York', kind: 'small', members: ownedBySeveral },
   {

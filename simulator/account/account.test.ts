@@ -82,56 +82,6 @@ test('health and alerts agree wherever a site shows them', async () => {
   }
 });
 
-test('a new site is made of the devices that were found, and gives them back when it is deleted', async () => {
-  const owner = await cloud.signIn('new+setup@example.com');
-  const find = async (siteConnectionType: string, ...serialNumbers: string[]) => {
-    const detectedDevices = serialNumbers.map((serialNumber) => ({
-      serialNumber,
-      macAddress: '',
-      bleMacAddress: '',
-      bleRssi: 0,
-    }));
-    return (await owner.send('POST', 'next/potentialSite?action=map', { detectedDevices, siteConnectionType })).body;
-  };
-  const errors: [string, string[], string | undefined][] = [
-    ['private', ['tvap1001', 'tvsw2001'], undefined],
-    ['gateway', ['tvap1004', 'tvap1001'], undefined],
-    ['private', ['tvap1004'], 'privateModeNotSupported'],
-    ['gateway', ['tvap1004', 'tvap1005'], 'multipleGatewaysDetected'],
-    ['gateway', ['tvsw2001'], 'gatewayModeNotSupported'],
-    ['private', ['tvap1006', 'tvap1007'], 'noRegulatoryDomainsAvailable'],
-  ];
-  for (const [type, serialNumbers, error] of errors) {
-    const [site] = (await find(type, ...serialNumbers)).potentialSites;
-    assert.equal(site.potentialSiteRequestError, error, serialNumbers.join());
-    assert.ok(site.supportedRegulatoryDomainCodes.length > 0);
-  }
-  const taken = await find('private', 'tvap1008', 'unknown1');
-  assert.deepEqual([taken.potentialSites.length, taken.ignoredDevices[0].ignoredReason], [0, 'deviceAlreadyInASite']);
-
-  const [proposed] = (await find('gateway', 'tvap1004', 'tvsw2101')).potentialSites;
-  assert.equal(proposed.deviceStacks[0].devices.length, 2, 'the other switch of the stack comes along');
-  const setup = {
-    kind: 'initialSetupWizard',
-    potentialSiteId: proposed.id,
-    gatewayId: proposed.devices[0].id,
-    siteName: 'Boathouse',
-    regulatoryDomain: 'DE',
-    timezoneIana: 'Europe/Berlin',
-    networkTypesToShow: 'wiredAndWireless',
-    mainNetwork: { networkName: 'Boathouse', preSharedKey: 'lake-side' },
-  };
-  const created = await owner.send('POST', 'initialSetup', setup);
-  assert.equal((await owner.get('sites')).elements[0].name, 'Boathouse');
-  assert.equal((await owner.get(`sites/${created.body.id}/landingPage`)).deviceCount, 3);
-  assert.ok((await owner.get(`sites/${created.body.id}/capabilities`)).capabilities.includes('gateway-configuration'));
-  assert.equal((await owner.send('POST', 'initialSetup', setup)).status, 400, 'the devices are taken');
-
-  await owner.send('DELETE', `sites/${created.body.id}`);
-  assert.equal((await owner.send('GET', `sites/${created.body.id}`)).status, 404);
-  assert.equal((await find('gateway', 'tvap1004')).potentialSites.length, 1);
-});
-
 test('the account of its user', async () => {
   const user = await cloud.signIn('operator+self@example.com');
   const changed = await user.send('PUT', 'users', {

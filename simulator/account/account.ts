@@ -29,6 +29,8 @@ export interface Account {
   techSupportCodes: string[];
   /** The managed service provider that the user works for. */
   providerName?: string;
+  /** The phone hears the odd devices of the workshop instead of those of the shop. */
+  isInWorkshop?: boolean;
   /** A provider waits for an answer. */
   takeover?: Takeover;
 }

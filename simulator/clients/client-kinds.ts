@@ -1,6 +1,7 @@
 import type {
   ApiEthernetSpeed,
   ApiOperatingSystem,
+  ApiPoeClass,
   ApiSharedServiceType,
   ApiWirelessProtocol,
 } from '../../src/common/vocabulary/api-enums.ts';
@@ -17,6 +18,7 @@ export interface ClientKind extends Habits {
   /** The newest wireless standard that it speaks, usually 802.11ax. */
   standard?: ApiWirelessProtocol;
   powerInMilliwatts?: number;
+  poeClass?: ApiPoeClass;
   maxSpeed?: ApiEthernetSpeed;
   services?: ApiSharedServiceType[];
 }
@@ -135,6 +137,18 @@ export const clientKinds = {
     interests: wired,
   },
   lights: { powerInMilliwatts: 9000, downstream: 1 * kilobit, upstream: 1 * kilobit, interests: wired },
+  doorSensor: { powerInMilliwatts: 2500, downstream: 1 * kilobit, upstream: 1 * kilobit, interests: wired },
+  intercom: {
+    powerInMilliwatts: 5000,
+    poeClass: '802.3af Class 0',
+    downstream: 2 * kilobit,
+    upstream: 2 * kilobit,
+    interests: wired,
+  },
+  heatedCamera: { powerInMilliwatts: 36_000, downstream: 4 * kilobit, upstream: 2500 * kilobit, interests: wired },
+  videoBar: { powerInMilliwatts: 46_000, downstream: 900 * kilobit, upstream: 900 * kilobit, interests: wired },
+  lightPanel: { powerInMilliwatts: 58_000, downstream: 1 * kilobit, upstream: 1 * kilobit, interests: wired },
+  wallDisplay: { powerInMilliwatts: 68_000, downstream: 1500 * kilobit, upstream: 10 * kilobit, interests: wired },
   plainSwitch: { isInfrastructure: true, downstream: 2 * kilobit, upstream: 2 * kilobit, interests: wired },
   oldDevice: { maxSpeed: 'mbps100', downstream: 1 * kilobit, upstream: 1 * kilobit, interests: wired },
   controller: { maxSpeed: 'mbps10', downstream: 1 * kilobit, upstream: 1 * kilobit, interests: wired },

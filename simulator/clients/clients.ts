@@ -1,6 +1,7 @@
 import type {
   ApiEthernetSpeed,
   ApiOperatingSystem,
+  ApiPoeClass,
   ApiRadioBand,
   ApiSharedServiceType,
   ApiWirelessProtocol,
@@ -59,6 +60,8 @@ export interface WiredClient extends ClientBase {
   maxSpeed?: ApiEthernetSpeed;
   /** What it draws from its port. */
   powerInMilliwatts?: number;
+  /** When it says something else than that. */
+  poeClass?: ApiPoeClass;
 }
 
 export type Client = WirelessClient | WiredClient;

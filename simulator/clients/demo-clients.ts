@@ -138,6 +138,18 @@ const fewPlugs: Plug[] = [
 export const otherPlugs: Record<string, Plug[]> = {
   'Back office switch': fewPlugs,
   'Reading room': [...fewPlugs, ...telephones(5, ['Ada', 'Boris'])],
+  Workbench: [
+    [1, 'management', ['doorSensor', 'Gate contact']],
+    [2, 'management', ['intercom', 'Old intercom']],
+    [3, 'management', ['heatedCamera', 'Yard camera']],
+    [4, 'management', ['videoBar', 'Meeting corner']],
+    [5, 'management', ['lightPanel', 'Bench lights']],
+    [6, 'management', ['wallDisplay', 'Wall display']],
+    [7, 'management', ['controller', 'Lathe']],
+  ],
+  'Assembly left': [
+    [[5, 6], 'management', ['storage', 'Drawings'], ['desktop', 'ASSEMBLY-PC'], ['laptop', 'SERVICE-LAPTOP']],
+  ],
   'Control room': [
     [17, 'management', ['server', 'Ticket server']],
     [18, 'management', ['screen', 'Foyer screen']],

@@ -3,7 +3,7 @@ import { pick } from '../chance.ts';
 import type { Device } from '../devices/device.ts';
 import { isRunning, type Wiring } from '../devices/wiring.ts';
 import { admits } from '../networks/allow-list.ts';
-import { hasAllowList, type WirelessNetwork } from '../networks/network.ts';
+import { hasAllowList, offeredBands, type WirelessNetwork } from '../networks/network.ts';
 import type { Site } from '../sites/site.ts';
 import type { Client, WiredClient, WirelessClient } from './clients.ts';
 import { commonStandard } from './wireless-standards.ts';
@@ -59,13 +59,9 @@ export class Reception {
 }
 
 function bandsOf({ devices, networks }: Site, network: WirelessNetwork): Cell['bands'] {
-  const offered: Record<ApiRadioBand, boolean | undefined> = {
-    '2.4ghz': network.isAvailableOn24GHzRadioBand,
-    '5ghz': network.isAvailableOn5GHzRadioBand,
-    '6ghz': network.isAvailableOn6GHzRadioBand,
-  };
+  const offered = offeredBands(network);
   const places = networks.accessPointsOf(network).filter(({ operationalState }) => operationalState !== 'down');
-  const inUse = (device: Device) => devices.radioManagement.bandsInUse(device).filter((band) => offered[band]);
+  const inUse = (device: Device) => devices.radioManagement.bandsInUse(device).filter((band) => offered.includes(band));
   return new Map(
     places
       .map((device): [string, ApiRadioBand[]] => [device.id, inUse(device)])

@@ -153,6 +153,7 @@ export function startClients(site: Site): void {
     addWireless(site, 'main-wifi', ownedBy(staff.slice(0, 3)), [9, 4]);
     addWireless(site, 'staff-wifi', ownedBy(staff.slice(0, 3)), [9, 4]);
     addWireless(site, 'guest-wifi', strangersIn(site.id, 8), [2, 2]);
+    addWireless(site, 'things-wifi', things);
   }
   clients.catchUp(Math.max(createdTime, now - 6 * hour));
   for (const client of clients.online) {

@@ -1,12 +1,14 @@
 import type { Device } from './device.ts';
-import type { Port, Transceiver } from '../ports/ports.ts';
+import type { Port, Transceiver, Trunk } from '../ports/ports.ts';
 
 /** A device of a site's start data. */
-export interface DemoDevice extends Partial<Omit<Device, 'ports' | 'mesh'>> {
+export interface DemoDevice extends Partial<Omit<Device, 'ports' | 'trunks' | 'mesh'>> {
   name: string;
   model: Device['model'];
-  /** Its cables: own port, name of the device at the other end, port there. */
-  cables?: [own: number, to: string, port: number][];
+  /**
+   * Its cables: own port, name of the device at the other end, port there. One without these leads out of the site.
+   */
+  cables?: [own: number, to?: string, port?: number][];
   /** The name of its stack. */
   stack?: string;
   /** Where somebody has pulled out the cable to the next switch of the stack. */
@@ -16,7 +18,12 @@ export interface DemoDevice extends Partial<Omit<Device, 'ports' | 'mesh'>> {
   silentNetworks?: string[];
   /** What is special about its ports. */
   ports?: Record<number, Partial<Port>>;
+  /** Its link aggregations, by their numbers. */
+  trunks?: Record<number, Partial<Trunk> & { members: number[] }>;
 }
+
+/** Stands for the name of a stack that has none. */
+export const nameless = 'nameless';
 
 const fibre: Transceiver = {
   sfpSupportLevel: 'supported',
@@ -39,6 +46,7 @@ export const officeDevices: DemoDevice[] = [
     location: 'Server room, rack 1',
     cables: [[24, 'Internet gateway', 1]],
     ports: { 24: { name: 'To the Internet' } },
+    trunks: { 1: { members: [23] } },
   },
   {
     name: 'Server room middle',
@@ -46,6 +54,7 @@ export const officeDevices: DemoDevice[] = [
     stack: 'Server room',
     stackRole: 'backup',
     location: 'Server room, rack 1',
+    trunks: { 1: { members: [23] } },
   },
   {
     name: 'Server room bottom',
@@ -72,12 +81,17 @@ export const officeDevices: DemoDevice[] = [
       sourcePortNumbers: [7, 8],
       directionType: 'both',
     },
+    trunks: { 1: { members: [23, 24] } },
     ports: {
+      1: { poePriority: 'critical', poePowerManagementMode: 'class-based' },
+      2: { poePriority: 'critical' },
+      7: { poePriority: 'high' },
       14: { name: 'Goods lift', isLinkFlapping: true },
       15: { name: 'Shop window lights', usePoeSchedule: true },
       16: { name: 'Gate camera', poeTrouble: 'fault' },
       17: { name: 'Old fax', userDeactivated: true },
       18: { name: 'Network analyser' },
+      21: { unknownAddresses: ['0A:4C:19:7E:30:52'] },
       25: { transceiver: { ...fibre, sfpSerialNumber: 'TVSR0007731' } },
       26: {
         transceiver: { sfpSupportLevel: 'supportedButUnrecognized', sfpVendor: 'Opticore', sfpType: '1000BASE-SX' },
@@ -90,12 +104,19 @@ export const officeDevices: DemoDevice[] = [
     model: 'CALVEX_48G_POE_4SFP_370W',
     location: 'Copy room',
     cables: [[49, 'Ground floor', 25]],
-    ports: { 49: { transceiver: { ...fibre, sfpSerialNumber: 'TVSR0007732' } } },
+    ports: {
+      7: { accessControlEnabled: true },
+      8: { accessControlEnabled: true, portControlType: 'clientBased' },
+      9: { accessControlEnabled: true, portControlType: 'clientBased', macAuthenticationEnabled: true },
+      49: { transceiver: { ...fibre, sfpSerialNumber: 'TVSR0007732' } },
+    },
+    trunks: { 2: { members: [41, 42], name: 'Backup storage', trunkType: 'lacp' } },
   },
   {
     name: 'Meeting rooms',
     model: 'BRANTEL_8G_POE_65W',
     cables: [[8, 'First floor', 48]],
+    trunks: { 1: { members: [5, 6], name: 'Old video wall', userDeactivated: true } },
     ports: { 4: { name: 'Projector', poeTrouble: 'denied' } },
   },
   {
@@ -114,7 +135,14 @@ export const officeDevices: DemoDevice[] = [
   { name: 'Lobby', model: 'OMBREL', cables: [[0, 'Ground floor', 2]] },
   { name: 'Canteen', model: 'FENWOLD', cables: [[0, 'Ground floor', 3]] },
   { name: 'Print room', model: 'CORVANE', cables: [[0, 'Ground floor', 4]], isUnderpowered: true },
-  { name: 'Open-plan east', model: 'KESTRAV', cables: [[0, 'First floor', 1]] },
+  {
+    name: 'Open-plan east',
+    model: 'KESTRAV',
+    cables: [[0, 'First floor', 1]],
+    radioChannels: {
+      '5ghz': { channelWidth: '40mhz', channels: [36, 44], minTxPower: '15dbm', maxTxPower: '18dbm' },
+    },
+  },
   { name: 'Open-plan west', model: 'HALWICK', cables: [[0, 'First floor', 2]], isUpToDate: false },
   {
     name: 'Design studio',
@@ -123,14 +151,15 @@ export const officeDevices: DemoDevice[] = [
     useDeviceRadioBandMapping: true,
     radioBandMapping: '5ghz_and_6ghz',
   },
-  { name: 'Library', model: 'MORVASH', cables: [[0, 'First floor', 4]] },
+  { name: 'Library', model: 'MORVASH', cables: [[0, 'First floor', 4]], ledMode: 'led_quiet' },
   { name: 'Quiet room', model: 'LUNZET', cables: [[0, 'First floor', 5]], operationalState: 'down' },
-  { name: 'Boardroom', model: 'RAVLINT', cables: [[0, 'Meeting rooms', 1]] },
+  { name: 'Boardroom', model: 'RAVLINT', cables: [[0, 'Meeting rooms', 1]], ledMode: 'led_off' },
   { name: "Director's office", model: 'ELVARO', cables: [[0, 'First floor', 6]] },
   { name: "Caretaker's flat", model: 'OSSALIN', cables: [[0, 'Ground floor', 5]] },
   { name: 'Terrace', model: 'PYRRANE', cables: [[0, 'Ground floor', 6]] },
   { name: 'Car park', model: 'DRUVELL', mesh: ['Terrace', 21] },
   { name: 'Bicycle shed', model: 'TAMSOCK', mesh: ['Car park', 13] },
+  { name: 'Workshop store', model: stackable, location: 'Workshop', cables: [[24, 'Server room top', 21]] },
 ];
 
 export const smallDevices: DemoDevice[] = [

@@ -12,7 +12,9 @@ import type { Route, SiteCall } from '../route.ts';
 import type { Site } from '../sites/site.ts';
 import type { Device } from './device.ts';
 import { requireDevice } from './inventory.ts';
+import { networksOn } from '../ports/network-mapping.ts';
 import { allowedRecord, portPlacesOf } from '../ports/port-allow-lists.ts';
+import type { Port } from '../ports/ports.ts';
 import { Wiring } from './wiring.ts';
 
 /** A MAC address that a switch has learned. */
@@ -52,20 +54,31 @@ function learnedBelow(site: Site, wiring: Wiring, device: Device): Learned[] {
   ];
 }
 
-function learnedAt(site: Site, wiring: Wiring, device: Device, portNumber: number): Learned[] {
+function learnedAt(site: Site, wiring: Wiring, device: Device, port: Port): Learned[] {
+  const { portNumber, unknownAddresses = [] } = port;
   const neighbour = wiring.neighbourAt(device, portNumber);
-  if (!neighbour) return wiring.clientsAt(device, portNumber).map((client) => learnedOfClient(site, client));
-  if (wiring.uplinkOf(neighbour).upper === device) return learnedBelow(site, wiring, neighbour);
-  return [learnedOfDevice(site, neighbour)];
+  if (neighbour) {
+    return wiring.uplinkOf(neighbour).upper === device
+      ? learnedBelow(site, wiring, neighbour)
+      : [learnedOfDevice(site, neighbour)];
+  }
+  const { networks } = site;
+  const untagged = networksOn(site, wiring, device, port).customMappingUntaggedWiredNetworkId ?? '';
+  const network = networks.findWired(untagged) ?? networks.management;
+  return [
+    ...wiring.clientsAt(device, portNumber).map((client) => learnedOfClient(site, client)),
+    ...unknownAddresses.map((macAddress) => ({ macAddress, name: macAddress, ...networkMembers(network) })),
+  ];
 }
 
 /** The entries of ports, or those of link aggregations under the numbers of these. */
 function forwardingTable(site: Site, wiring: Wiring, device: Device, isForTrunks: boolean) {
   const entries = device.ports
     .filter((port) => (port.trunkNumber !== undefined) === isForTrunks && wiring.isLinkUp(device, port))
-    .flatMap(({ portNumber, trunkNumber = portNumber }) =>
-      learnedAt(site, wiring, device, portNumber).map((learned) => ({ portNumber: trunkNumber, ...learned })),
-    );
+    .flatMap((port) => {
+      const portNumber = port.trunkNumber ?? port.portNumber;
+      return learnedAt(site, wiring, device, port).map((learned) => ({ portNumber, ...learned }));
+    });
   // The ports of a link aggregation have learned the same.
   return [...new Map(entries.map((entry) => [`${entry.portNumber} ${entry.macAddress}`, entry])).values()];
 }

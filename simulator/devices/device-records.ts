@@ -1,3 +1,4 @@
+import { addressIn } from '../networks/subnet.ts';
 import type { Site } from '../sites/site.ts';
 import type { Device } from './device.ts';
 import { capabilitiesOf, factsOf } from './models.ts';
@@ -8,13 +9,13 @@ import type { Wiring } from './wiring.ts';
 
 const earlierVersion = '4.2.0';
 
-function addressMembers({ networks, devices }: Site, device: Device) {
+function addressMembers({ networks, devices, start }: Site, device: Device) {
   const { hostNumber, staticAddress } = device;
   const address = devices.addressOf(device);
   if (device === devices.gateway) {
     return {
       ipAddress: `203.0.113.${hostNumber}`,
-      ipAssignmentScheme: 'dhcp',
+      ipAssignmentScheme: start.internetAccess ?? 'dhcp',
       gatewayLocalNetworkIpV4Address: address,
       gatewayLocalNetworkIpV4SubnetMask: networks.subnetOf(networks.management).netmask,
     };
@@ -31,14 +32,26 @@ function addressMembers({ networks, devices }: Site, device: Device) {
   };
 }
 
+/** The router of somebody else through which a site without one of its own gets out. A switch only sees who it is. */
+function strangerMembers({ devices, networks }: Site, wiring: Wiring, device: Device) {
+  if (device === devices.gateway || wiring.uplinkOf(device).portNumbers.length === 0) return {};
+  return {
+    uplinkDeviceMacAddress: '0A:4C:19:00:00:01',
+    uplinkDeviceIpAddress: isBridge(device) ? undefined : addressIn(networks.subnetOf(networks.management), 1),
+  };
+}
+
 function uplinkMembers(site: Site, wiring: Wiring, device: Device) {
   const { mesh } = device;
   const upper = wiring.upperOf(device);
+  const upperMembers = upper && {
+    uplinkDeviceDeviceId: upper.id,
+    uplinkDeviceName: upper.name,
+    uplinkDeviceMacAddress: upper.macAddress,
+    uplinkDeviceIpAddress: addressMembers(site, upper).ipAddress,
+  };
   return {
-    uplinkDeviceDeviceId: upper?.id,
-    uplinkDeviceName: upper?.name,
-    uplinkDeviceMacAddress: upper?.macAddress,
-    uplinkDeviceIpAddress: upper && addressMembers(site, upper).ipAddress,
+    ...(upperMembers ?? strangerMembers(site, wiring, device)),
     parentId: mesh?.parentId,
     parentName: mesh && site.devices.find(mesh.parentId)?.name,
     parentSnrInDb: mesh?.snrInDb,

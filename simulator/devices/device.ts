@@ -42,6 +42,8 @@ export interface Device {
   operationalState: ApiDeviceOperationalState;
   /** When it last started, or when it was last heard of while it is down. */
   startedAt: number;
+  /** It is down only because its way to the Internet leads over a device that is. */
+  isOutOfReach?: boolean;
   isUpToDate: boolean;
   isUnderpowered?: boolean;
   stackId?: string;
@@ -76,6 +78,7 @@ export function newDevice(identity: Identity): Device {
     name: identity.serialNumber,
     deviceRole: 'accessPoint',
     operationalState: 'active',
+    isOutOfReach: undefined,
     isUpToDate: true,
     isUnderpowered: undefined,
     stackId: undefined,
@@ -94,5 +97,28 @@ export function newDevice(identity: Identity): Device {
     ports: facts.ports.map(({ portNumber }) => newPort(portNumber)),
     trunks: newTrunks(facts.trunkCount),
     stpBridgePriority: 32768,
+  };
+}
+
+/** What is set on a device, for another one to take over. Ports and link aggregations depend on the model. */
+export function settingsOf(device: Device): Partial<Device> {
+  const { deviceRole, stackId, stackRole, hostNumber, staticAddress, location, ledMode } = device;
+  const { isJumboFrameEnabled, portMirroring, mesh, radioChannels, useDeviceRadioBandMapping, radioBandMapping } =
+    device;
+  return {
+    deviceRole,
+    stackId,
+    stackRole,
+    hostNumber,
+    staticAddress,
+    location,
+    ledMode,
+    isJumboFrameEnabled,
+    portMirroring,
+    mesh,
+    radioChannels,
+    useDeviceRadioBandMapping,
+    radioBandMapping,
+    stpBridgePriority: device.stpBridgePriority,
   };
 }

@@ -4,19 +4,21 @@ import { Refusal } from '../route.ts';
 import type { Site } from '../sites/site.ts';
 import { Cables } from './cables.ts';
 import { ConnectivityTests } from '../monitoring/connectivity-test.ts';
-import { type Device, newDevice } from './device.ts';
+import { type Device, newDevice, settingsOf } from './device.ts';
 import { ExtendWindow } from '../onboarding/extend-network.ts';
 import { factsOf } from './models.ts';
 import { connectOverTheAir, plugIn } from '../onboarding/plug-in.ts';
 import { PoeSchedule } from '../ports/poe-schedule.ts';
 import type { Trunk } from '../ports/ports.ts';
 import { RadioManagement } from './radio-management.ts';
+import { updateReach } from './reach.ts';
 import { SpanningTree } from './spanning-tree.ts';
 import { dissolveStack, formStack, leaveStack, type Stack, stackRoles } from './stacks.ts';
-import type { FreeDevice } from '../onboarding/stock.ts';
+import { type FreeDevice, placesAt } from '../onboarding/stock.ts';
 import { isInSameStack, isRunning, Wiring } from './wiring.ts';
 
 const secondsToJoin = 20;
+const secondsToUpgrade = 45;
 const secondsToRestart = 25;
 const secondsToSynchronize = 12;
 const secondsLocatorIsOn = 1800;
@@ -113,8 +115,7 @@ export class Devices {
         device.startedAt = now;
         this.add(device);
         plugIn(this.site, device);
-        this.pass(device, device.firmwareUpgradeRequired ? 'updating' : 'synchronizing', secondsToJoin);
-        device.firmwareUpgradeRequired = undefined;
+        this.begin(device);
       }
       if (stackId) formStack(this.site, entries, stackId);
     }
@@ -126,13 +127,11 @@ export class Devices {
   replace(old: Device, device: FreeDevice): void {
     const { alerts, clients, networks, world } = this.site;
     world.freeDevices = world.freeDevices.filter((each) => each !== device);
-    const { id, serialNumber, macAddress, bleMacAddress, model, ports, trunks } = device;
-    const identity = { id, serialNumber, macAddress, bleMacAddress, model };
-    const state = { operationalState: 'active', isUpToDate: true, isUnderpowered: undefined, startedAt: this.site.now };
+    const { id, serialNumber, ports, trunks } = device;
     const name = old.name === old.serialNumber ? serialNumber : old.name;
     const keptPorts = ports.map((port) => old.ports.find(({ portNumber }) => portNumber === port.portNumber) ?? port);
     const keptTrunks = trunks.map((trunk, index) => old.trunks[index] ?? trunk);
-    Object.assign(device, old, state, identity, { name, ports: keptPorts, trunks: keptTrunks });
+    Object.assign(device, settingsOf(old), { name, ports: keptPorts, trunks: keptTrunks });
     this.all[this.all.indexOf(old)] = device;
     this.cables.move(
       old.id,
@@ -147,8 +146,18 @@ export class Devices {
     if (this.routerId === old.id) this.routerId = id;
     alerts.forget(old.id);
     this.free(old);
-    this.pass(device, 'synchronizing', secondsToJoin);
+    this.begin(device);
     this.spanningTree.noteChange();
+  }
+
+  /** Lets a new device take over the configuration of the site, if it ever starts. */
+  private begin(device: FreeDevice): void {
+    device.startedAt = this.site.now;
+    device.operationalState = device.isBroken ? 'down' : 'active';
+    if (device.firmwareUpgradeRequired) this.pass(device, 'updating', secondsToUpgrade);
+    else this.pass(device, 'synchronizing', secondsToJoin);
+    device.firmwareUpgradeRequired = undefined;
+    this.site.after(secondsToJoin, () => updateReach(this.site));
   }
 
   /** Takes a device from the site, with what is plugged into it. It can be added anew, here or elsewhere. */
@@ -166,6 +175,7 @@ export class Devices {
     clients.forget(clients.all.filter((each) => each.clientType === 'wired' && each.deviceId === device.id));
     alerts.forget(device.id);
     this.free(device);
+    this.site.after(secondsToJoin, () => updateReach(this.site));
   }
 
   restart(device: Device): void {
@@ -213,11 +223,15 @@ export class Devices {
 
   /** Nothing that was still to happen to the device reaches the free one. */
   private free(device: FreeDevice): void {
+    const { now, world } = this.site;
     const isBehindModem = device.isBehindModem || device.deviceRole === 'gateway';
-    this.site.world.freeDevices.push({
+    const isLost = device.operationalState === 'down' && !device.isOutOfReach;
+    world.freeDevices.push({
       ...device,
-      ...newDevice({ ...device, startedAt: this.site.now }),
+      ...newDevice({ ...device, startedAt: now }),
       isBehindModem,
+      place: isBehindModem || isLost ? device.place : placesAt(this.site)[0],
+      ignoredReason: isLost ? 'deviceCurrentlyUnreachable' : undefined,
     });
   }
 }

@@ -76,6 +76,11 @@ const facts = new Map(
   }),
 );
 
+/** Access points that are newer than the app, or too old for it. */
+for (const model of ['ulvex', 'pellux'] satisfies ApiDeviceModel[]) {
+  facts.set(model, factsOf('TRESSIK'));
+}
+
 export function factsOf(model: ApiDeviceModel): ModelFacts {
   const found = facts.get(model);
   if (!found) throw new Error(`nothing is known of ${model}`);

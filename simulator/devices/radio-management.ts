@@ -1,5 +1,6 @@
 import type { ApiRadioBand, ApiRadioBandMapping } from '../../src/common/vocabulary/api-enums.ts';
 import { optional, read, record } from '../body.ts';
+import { offeredBands } from '../networks/network.ts';
 import type { Route, SiteCall } from '../route.ts';
 import type { Site } from '../sites/site.ts';
 import type { Device } from './device.ts';
@@ -39,10 +40,16 @@ export class RadioManagement {
     this.changed[band] = { ...this.channelsOf(band), ...sent };
   }
 
-  /** The bands on which an access point works. Two radios share three bands. */
+  /** The bands on which an access point works now: those of its networks, none while it lacks power. */
   bandsInUse(device: Device): ApiRadioBand[] {
+    if (device.isUnderpowered) return [];
+    const networks = this.site.networks.wireless.filter(
+      ({ isEnabled, silentDeviceIds }) => isEnabled && !silentDeviceIds.has(device.id),
+    );
     const supported = factsOf(device.model).bands;
-    return supported.length > 2 ? bandsOfMapping[this.mappingOf(device)] : supported;
+    // Two radios share three bands.
+    const possible = supported.length > 2 ? bandsOfMapping[this.mappingOf(device)] : supported;
+    return possible.filter((band) => networks.some((network) => offeredBands(network).includes(band)));
   }
 
   mappingOf({ useDeviceRadioBandMapping, radioBandMapping }: Device): ApiRadioBandMapping {

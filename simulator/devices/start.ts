@@ -1,9 +1,11 @@
+import { chance } from '../chance.ts';
 import { localTime, weekdayOf } from '../sites/local-time.ts';
 import { noSchedule, weekdays } from '../sites/schedules.ts';
 import type { Site } from '../sites/site.ts';
 import {
   crowdedDevices,
   type DemoDevice,
+  nameless,
   officeDevices,
   smallDevices,
   wiredDevices,
@@ -11,15 +13,28 @@ import {
 } from './demo-devices.ts';
 import { type Device, newDevice } from './device.ts';
 import { faultyDevices } from './faulty-devices.ts';
+import { updateReach } from './reach.ts';
 import { formStack } from './stacks.ts';
+import { campusDevices, workshopDevices } from './workshop-devices.ts';
 
 function devicesOf({ kind, networkTypes }: Site['start']): DemoDevice[] {
-  if (kind === 'new') return [];
-  if (kind === 'office') return officeDevices;
-  if (kind === 'crowded') return crowdedDevices;
-  if (kind === 'faulty') return faultyDevices;
-  if (networkTypes === 'wiredOnly') return wiredDevices;
-  return networkTypes === 'wirelessOnly' ? wirelessDevices : smallDevices;
+  switch (kind) {
+    case 'office':
+      return officeDevices;
+    case 'crowded':
+      return crowdedDevices;
+    case 'faulty':
+      return faultyDevices;
+    case 'workshop':
+      return workshopDevices;
+    case 'campus':
+      return campusDevices;
+    case 'small':
+      if (networkTypes === 'wiredOnly') return wiredDevices;
+      return networkTypes === 'wirelessOnly' ? wirelessDevices : smallDevices;
+    case 'new':
+      return [];
+  }
 }
 
 /** The devices that a site begins with. */
@@ -28,29 +43,36 @@ export function startDevices(site: Site): void {
   const demo = devicesOf(site.start);
   for (const [index, each] of demo.entries()) devices.add(makeDevice(site, each, index));
   const named = (name: string) => devices.all[demo.findIndex((each) => each.name === name)];
-  const idOf = (name: string) => named(name).id;
 
   for (const [stack, members] of Map.groupBy(demo, (each) => each.stack)) {
+    if (!stack) continue;
     const entries = members.map(({ name, stackRole }) => ({ device: named(name), role: stackRole }));
-    if (stack) formStack(site, entries, stack.toLowerCase().replaceAll(' ', '-')).name = stack;
+    formStack(site, entries, stack.toLowerCase().replaceAll(' ', '-')).name = stack === nameless ? null : stack;
   }
   for (const { name, operationalState = 'active' } of demo) named(name).operationalState = operationalState;
-  for (const { name, cables = [], pulledPorts = [], silentNetworks = [], mesh } of demo) {
+  for (const { name, cables = [], pulledPorts = [], silentNetworks = [], mesh, trunks = {} } of demo) {
     const device = named(name);
     for (const network of site.networks.wireless) {
       if (silentNetworks.includes(network.id)) site.networks.bind(network, device.id, false);
     }
     for (const portNumber of pulledPorts) devices.cables.pull({ deviceId: device.id, portNumber });
-    for (const [portNumber, to, port] of cables) {
-      devices.cables.plug({ deviceId: device.id, portNumber }, { deviceId: idOf(to), portNumber: port });
+    for (const [portNumber, to, port = 0] of cables) {
+      const far = to ? { deviceId: named(to).id, portNumber: port } : undefined;
+      devices.cables.plug({ deviceId: device.id, portNumber }, far);
     }
-    if (mesh) device.mesh = { parentId: idOf(mesh[0]), snrInDb: mesh[1] };
+    if (mesh) device.mesh = { parentId: named(mesh[0]).id, snrInDb: mesh[1] };
+    for (const [number, { members, ...settings }] of Object.entries(trunks)) {
+      const trunk = devices.trunksOf(device).find(({ trunkNumber }) => trunkNumber === Number(number));
+      if (trunk) Object.assign(trunk, settings);
+      for (const port of device.ports) if (members.includes(port.portNumber)) port.trunkNumber = Number(number);
+    }
   }
   if (demo.length > 0)
     devices.cables.plug({ deviceId: devices.all[0].id, portNumber: devices.all[0].ports[0].portNumber });
-  if (site.start.kind === 'office') addOfficeSettings(site, named);
+  if (site.start.kind === 'office') addOfficeSettings(site);
   devices.spanningTree.assign();
   addTrouble(site);
+  updateReach(site);
 }
 
 function addTrouble({ devices, now, start: { trouble } }: Site): void {
@@ -58,17 +80,29 @@ function addTrouble({ devices, now, start: { trouble } }: Site): void {
   const isDown = { operationalState: 'down', startedAt: now - 3600 } as const;
   if (trouble === 'minor') for (const device of last) device.isUpToDate = false;
   if (trouble === 'major') for (const device of last) Object.assign(device, isDown);
-  if (trouble === 'unreachable') for (const device of devices.all) Object.assign(device, isDown);
+  if (trouble === 'unreachable' && devices.gateway) Object.assign(devices.gateway, isDown);
 }
 
 function makeDevice(site: Site, demo: DemoDevice, index: number): Device {
-  const { cables, mesh, ports = {}, pulledPorts, silentNetworks, stack, stackRole, ...settings } = demo;
-  const number = (index + 1).toString(16).toUpperCase().padStart(2, '0');
+  const {
+    cables,
+    mesh,
+    ports = {},
+    pulledPorts,
+    silentNetworks,
+    stack,
+    stackRole,
+    trunks,
+    ...settings
+  } = structuredClone(demo);
+  const twoDigits = (value: number) => value.toString(16).toUpperCase().padStart(2, '0');
+  const number = twoDigits(index + 1);
+  const place = twoDigits(Math.floor(256 * chance(site.id)));
   const device = newDevice({
     id: `${site.id}-device-${index + 1}`,
     serialNumber: `TV${site.id.slice(0, 4).toUpperCase()}00${number}`,
-    macAddress: `02:7F:5B:00:00:${number}`,
-    bleMacAddress: `02:7F:5B:FF:00:${number}`,
+    macAddress: `02:7F:5B:${place}:00:${number}`,
+    bleMacAddress: `02:7F:5B:${place}:FF:${number}`,
     model: demo.model,
     startedAt: site.now - (demo.operationalState === 'down' ? 5 * 3600 : 12 * 86_400 + index * 347),
   });
@@ -76,18 +110,8 @@ function makeDevice(site: Site, demo: DemoDevice, index: number): Device {
   return Object.assign(device, settings);
 }
 
-/** Two link aggregations, a router and hours for power in which the site is not. */
-function addOfficeSettings({ devices, now, timezoneIana }: Site, named: (name: string) => Device): void {
-  const join = (name: string, portNumber: number, trunkNumber: number) => {
-    const port = named(name).ports.find((each) => each.portNumber === portNumber);
-    if (port) port.trunkNumber = trunkNumber;
-  };
-  join('Server room top', 23, 1);
-  join('Server room middle', 23, 1);
-  join('Ground floor', 23, 1);
-  join('Ground floor', 24, 1);
-  join('First floor', 41, 2);
-  join('First floor', 42, 2);
+/** A router, and hours for power in which the site is not. */
+function addOfficeSettings({ devices, now, timezoneIana }: Site): void {
   devices.routerId = 'server-room';
 
   const isWeekend = ['saturday', 'sunday'].includes(weekdayOf(localTime(now, timezoneIana)));

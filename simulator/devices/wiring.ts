@@ -1,4 +1,4 @@
-import type { ApiEthernetSpeed } from '../../src/common/vocabulary/api-enums.ts';
+import type { ApiEthernetSpeed, ApiPoeClass } from '../../src/common/vocabulary/api-enums.ts';
 import type { WiredClient } from '../clients/clients.ts';
 import { type Amount, shareOf, sumOf } from '../clients/traffic.ts';
 import type { Site } from '../sites/site.ts';
@@ -177,6 +177,11 @@ export class Wiring {
       return isPowered ? powerOf(neighbour) : 0;
     }
     return Math.max(0, ...this.clientsAt(device, portNumber).map(({ powerInMilliwatts = 0 }) => powerInMilliwatts));
+  }
+
+  /** The PoE class that a client claims without saying how much it needs. */
+  poeClassAt(device: Device, portNumber: number): ApiPoeClass | undefined {
+    return this.clientsAt(device, portNumber).find(({ poeClass }) => poeClass)?.poeClass;
   }
 
   powerProvidedAt(device: Device, port: Port): number {

@@ -25,12 +25,14 @@ const hasPort = (trouble: Port['poeTrouble']) => (device: Device) =>
   device.ports.some(({ poeTrouble }) => poeTrouble === trouble);
 
 const isDown = ({ operationalState }: Device) => operationalState === 'down';
+/** What hangs on a device that is down has no alert of its own. */
+const hasFailed = (device: Device) => isDown(device) && !device.isOutOfReach;
 
 const deviceTroubles: DeviceTrouble[] = [
   {
     type: 'deviceDown',
     inStack: ['stackMemberDown', 'stackMembersDown', 'stackDown'],
-    isThere: isDown,
+    isThere: hasFailed,
     since: ({ startedAt }) => startedAt,
   },
   {

@@ -2,6 +2,7 @@ import {
   type ApiApplicationCategory,
   ApiBandwidthLimitMode,
   ApiIpAddressingMode,
+  type ApiRadioBand,
   ApiSecurityLevel,
   ApiWirelessSecurity,
 } from '../../src/common/vocabulary/api-enums.ts';
@@ -115,4 +116,14 @@ export interface WirelessNetwork extends Omit<WirelessNetworkSettings, keyof Sch
 /** Whether a wireless network can have an allow list. */
 export function hasAllowList({ type, authentication }: WirelessNetwork): boolean {
   return type === 'employee' && authentication === 'psk';
+}
+
+/** The bands on which a wireless network may be broadcast. */
+export function offeredBands(network: WirelessNetwork): ApiRadioBand[] {
+  const offered: [ApiRadioBand, boolean | undefined][] = [
+    ['2.4ghz', network.isAvailableOn24GHzRadioBand],
+    ['5ghz', network.isAvailableOn5GHzRadioBand],
+    ['6ghz', network.isAvailableOn6GHzRadioBand],
+  ];
+  return offered.flatMap(([band, isOffered]) => (isOffered ? band : []));
 }

@@ -23,8 +23,8 @@ test('a wireless network lives in its wired network and survives it', async () =
   const created = await named(owner, 'networksSummary', 'Rooftop');
   const carrier = await named(owner, 'wiredNetworks', 'Printers and screens');
   assert.deepEqual(carrier.wirelessNetworks.at(-1), created);
-  const [device] = (await owner.get(`${office}/inventory`)).elements.at(-1).wirelessNetworks.slice(-1);
-  assert.deepEqual([device.networkId, device.isBoundToAP], [created.id, true]);
+  const carried = (await named(owner, 'inventory', 'Lobby')).wirelessNetworks.at(-1);
+  assert.deepEqual([carried.networkId, carried.isBoundToAP], [created.id, true]);
 
   const write = (record: { id: string }) => owner.send('PUT', `${office}/wiredNetworks/${record.id}`, record);
   await write({ ...carrier, isEnabled: false });

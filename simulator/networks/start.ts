@@ -40,7 +40,13 @@ const officeWired: Wired[] = [
     isInternetAllowed: false,
     isIgmpSnoopingEnabled: true,
   },
-  { id: 'media', wiredNetworkName: 'Printers and screens', vlanId: 60, isIgmpSnoopingEnabled: true },
+  {
+    id: 'media',
+    wiredNetworkName: 'Printers and screens',
+    vlanId: 60,
+    isIgmpSnoopingEnabled: true,
+    shouldApplyNetworkSecurityProtections: false,
+  },
   { id: 'workshop', wiredNetworkName: 'Old workshop', vlanId: 70, isEnabled: false },
 ];
 
@@ -48,6 +54,18 @@ const guestLimits = {
   isBandwidthLimitEnabled: true,
   perClientBandwidthLimitInMbps: 20,
   perClientUploadBandwidthLimitInMbps: 5,
+};
+
+const radiusServer = (serverHost: string, sharedSecret: string) => {
+  return { serverHost, sharedSecret, timeout: 5, retryCount: 3, authPort: 1812, accountingPort: 1813 };
+};
+
+/** The office asks the same servers about users of its network and of its ports. */
+const radiusServers = {
+  isRadiusAccountingEnabled: true,
+  radiusServerPrimary: radiusServer('192.168.20.10', 'quiet-orchard-7'),
+  isSecondaryRadiusServerEnabled: true,
+  radiusServerSecondary: radiusServer('192.168.20.11', 'silent-meadow-3'),
 };
 
 const officeWireless: Wireless[] = [
@@ -77,17 +95,7 @@ const officeWireless: Wireless[] = [
     networkName: 'Riverside Secure',
     authentication: '802.1x',
     wiredNetworkId: 'staff',
-    isRadiusAccountingEnabled: true,
-    radiusServerPrimary: {
-      serverHost: '192.168.20.10',
-      sharedSecret: 'quiet-orchard-7',
-      timeout: 5,
-      retryCount: 3,
-      authPort: 1812,
-      accountingPort: 1813,
-    },
-    isSecondaryRadiusServerEnabled: false,
-    radiusServerSecondary: null,
+    ...radiusServers,
     radiusNasIdentifier: 'riverside',
     radiusNasIpSettings: { useNasIpAddress: false, nasIpAddress: null },
   },
@@ -138,6 +146,10 @@ const officeWireless: Wireless[] = [
       activeTimeRange: { enabled: true, startTime: '07:00', endTime: '23:00' },
     },
     activeSchedule: 'simple',
+    isBandwidthLimitEnabled: true,
+    bandwidthLimitMode: 'perNetwork',
+    perNetworkDownstreamBandwidthLimitInMbps: 50,
+    perNetworkUpstreamBandwidthLimitInMbps: 10,
   },
   { id: 'events-wifi', networkName: 'Events', preSharedKey: 'summer-garden-5', isEnabled: false },
 ];
@@ -187,6 +199,11 @@ export function startNetworks(site: Site): void {
   for (const { id, ...settings } of networkTypes === 'wiredOnly' ? [] : wirelessOf(site)) {
     networks.addWireless(settings, id);
   }
+  if (kind === 'office') networks.portAccessControl = radiusServers;
+  if (kind === 'workshop') {
+    networks.dnsServer = { dnsServerAssignationMode: 'custom', customDnsServers: ['9.9.9.9', '149.112.112.112'] };
+    networks.isSharedServicesEnabled = false;
+  }
 }
 
 function wirelessOf({ name, start: { kind, mainNetwork } }: Site): Wireless[] {
@@ -195,6 +212,9 @@ function wirelessOf({ name, start: { kind, mainNetwork } }: Site): Wireless[] {
       return officeWireless;
     case 'crowded':
       return crowdWireless;
+    case 'workshop':
+      return [...smallWireless(name), { id: 'things-wifi', networkName: 'Machines', preSharedKey: 'oil-and-iron-12' }];
+    case 'campus':
     case 'small':
     case 'faulty':
       return smallWireless(name);

@@ -1,14 +1,15 @@
+import { factsOf } from '../devices/models.ts';
 import type { Call, Route } from '../route.ts';
-import type { FreeDevice } from './stock.ts';
+import { type FreeDevice, placesInEarshot } from './stock.ts';
 
 // RFC 1924
 const digits = '0123456789ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz!#$%&()*+-;<=>?@^_`{|}~';
 
 /** The name under which a device that waits to be set up shows itself over Bluetooth. */
-function beaconName({ bleMacAddress, beaconTrouble }: FreeDevice, uptime: number): string {
+function beaconName({ bleMacAddress, beaconMinor = 0 }: FreeDevice, uptime: number): string {
   const bytes = Buffer.alloc(20);
   bytes.writeUInt16LE(1, 0);
-  bytes.writeUInt16LE(beaconTrouble ?? 0, 2);
+  bytes.writeUInt16LE(beaconMinor, 2);
   Buffer.from(bleMacAddress.replaceAll(':', ''), 'hex').reverse().copy(bytes, 5);
   bytes.writeUInt32LE(uptime, 11);
   return [0, 4, 8, 12, 16].map((offset) => base85(bytes.readUInt32BE(offset))).join('');
@@ -18,17 +19,24 @@ function base85(value: number): string {
   return [4, 3, 2, 1, 0].map((power) => digits[Math.floor(value / 85 ** power) % 85]).join('');
 }
 
-/** What a phone beside the free devices of an account's world would hear, for the app in a browser. */
+/** What the phone of an account's owner hears, for the app in a browser. Switches have no Bluetooth. */
 export const bluetooth: Route<Call>[] = [
   {
     method: 'GET',
     path: 'simulator/bluetooth',
     answer: ({ cloud, query }) => {
-      const world = cloud.worldOf(query.get('account') ?? '');
+      const email = query.get('account') ?? '';
+      const world = cloud.worldOf(email);
+      const places = placesInEarshot(cloud.accountOf(email) ?? {});
+      const heard = world.freeDevices.filter(({ model, place }) => {
+        return places.includes(place) && factsOf(model).deviceType !== 'switch';
+      });
       return {
-        elements: world.freeDevices.map((device, index) => ({
+        elements: heard.map((device, index) => ({
           deviceId: device.bleMacAddress,
-          localName: beaconName(device, Math.max(60, world.clock.now - device.startedAt)),
+          localName: device.isBeaconNameless
+            ? undefined
+            : beaconName(device, Math.max(60, world.clock.now - device.startedAt)),
           rssi: -45 - 2 * index,
         })),
       };

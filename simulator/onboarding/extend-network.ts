@@ -8,6 +8,7 @@ import {
   found,
   type FreeDevice,
   mappedRecord,
+  placesAt,
   sortFound,
   stackRecords,
 } from './stock.ts';
@@ -15,7 +16,7 @@ import { isRunning } from '../devices/wiring.ts';
 
 const secondsOpen = 300;
 const secondsToFirst = 12;
-const secondsToNext = 1;
+const secondsToNext = 2;
 
 /** The time in which the devices of a site look for new ones. */
 export class ExtendWindow {
@@ -42,8 +43,11 @@ export class ExtendWindow {
   get discovered(): FreeDevice[] {
     if (!this.isOpen || this.openedAt === undefined || !this.site.devices.all.some(isRunning)) return [];
     const elapsed = this.site.now - this.openedAt - secondsToFirst;
-    const near = this.site.world.freeDevices.filter((device) => this.isOutdoor || !device.snrInDb);
-    return elapsed < 0 ? [] : near.slice(0, 1 + Math.floor(elapsed / secondsToNext));
+    const near = devicesNear(this.site).filter((device) => this.isOutdoor || !device.snrInDb);
+    const seen = elapsed < 0 ? [] : near.slice(0, 1 + Math.floor(elapsed / secondsToNext));
+    const isIncomplete = ({ stackId }: FreeDevice) =>
+      stackId !== undefined && near.some((each) => each.stackId === stackId && !seen.includes(each));
+    return seen.filter((device) => !isIncomplete(device));
   }
 
   record() {
@@ -59,6 +63,11 @@ export class ExtendWindow {
         .map((device) => ({ availableDevice: discoveredRecord(device), ignoredReason: whyNot(site, device) })),
     };
   }
+}
+
+/** The free devices on the network of a site. */
+export function devicesNear(site: Site): FreeDevice[] {
+  return site.world.freeDevices.filter(({ place }) => placesAt(site).includes(place));
 }
 
 /** Why a free device can't be added to this site. */
@@ -87,19 +96,16 @@ function join({ site, body }: SiteCall): void {
 /** Tells for devices that a phone has found whether this site can take them. */
 function map({ site, world, body }: SiteCall) {
   const { detectedDeviceList } = read(body, { detectedDeviceList: listOf(found) });
-  const { usable, ignored } = sortFound(world, detectedDeviceList, (device) => whyNot(site, device));
-  const isTooMany = site.devices.all.length + usable.length > site.maxDevices;
-  const potentialSite = {
+  const { groups, ignoredDevices } = sortFound(world, detectedDeviceList, (device) => whyNot(site, device));
+  const potentialSites = groups.map((devices) => ({
     id: site.id,
-    potentialSiteRequestError: isTooMany ? 'deviceNumberLimitExceeded' : undefined,
-    devices: usable.filter(({ stackId }) => !stackId).map(mappedRecord),
-    deviceStacks: stackRecords(usable),
-    supportedRegulatoryDomainCodes: commonCountries(usable),
-  };
-  return {
-    potentialSites: usable.length > 0 ? [potentialSite] : [],
-    ignoredDevices: ignored.map(({ device, ignoredReason }) => ({ ...mappedRecord(device), ignoredReason })),
-  };
+    potentialSiteRequestError:
+      site.devices.all.length + devices.length > site.maxDevices ? 'deviceNumberLimitExceeded' : undefined,
+    devices: devices.filter(({ stackId }) => !stackId).map(mappedRecord),
+    deviceStacks: stackRecords(devices),
+    supportedRegulatoryDomainCodes: commonCountries(devices),
+  }));
+  return { potentialSites, ignoredDevices };
 }
 
 export const extendNetwork: Route<SiteCall>[] = [

@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import { type Answer, TestCloud } from '../test-client.ts';
+import { type Answer, type SignedIn, TestCloud } from '../test-client.ts';
 
 const cloud = new TestCloud();
 const office = 'sites/office';
@@ -9,6 +9,86 @@ type Named = Record<string, Answer['body']>;
 const byName = ({ elements }: Answer['body']): Named =>
   Object.fromEntries(elements.map((device: { name: string }) => [device.name, device]));
 const serialNumbers = (devices: { serialNumber: string }[]) => devices.map(({ serialNumber }) => serialNumber);
+
+/** Devices as the app reports them: named by their serial numbers. */
+const typed = (...serialNumbers: string[]) =>
+  serialNumbers.map((serialNumber) => ({ serialNumber, macAddress: '', bleMacAddress: '', bleRssi: 0 }));
+
+async function find(user: SignedIn, siteConnectionType: string, detectedDevices: object[]) {
+  return (await user.send('POST', 'next/potentialSite?action=map', { detectedDevices, siteConnectionType })).body;
+}
+
+test('a new site is made of the devices that were found, and gives them back when it is deleted', async () => {
+  const owner = await cloud.signIn('new+setup@example.com');
+  const errors: [string, string[], string | undefined][] = [
+    ['private', ['tvap1001', 'tvsw2001'], undefined],
+    ['gateway', ['tvap1004'], undefined],
+    ['private', ['tvap1004'], 'privateModeNotSupported'],
+    ['gateway', ['tvap1005'], 'multipleGatewaysDetected'],
+    ['gateway', ['tvap1001'], 'gatewayModeNotSupported'],
+    ['private', ['tvap1201', 'tvap1202'], 'noRegulatoryDomainsAvailable'],
+  ];
+  for (const [type, serialNumbers, error] of errors) {
+    const [site] = (await find(owner, type, typed(...serialNumbers))).potentialSites;
+    assert.equal(site.potentialSiteRequestError, error, serialNumbers.join());
+    assert.ok(site.supportedRegulatoryDomainCodes.length > 0);
+  }
+  const taken = await find(owner, 'private', typed('tvap1008', 'unknown1'));
+  assert.deepEqual([taken.potentialSites.length, taken.ignoredDevices[0].ignoredReason], [0, 'deviceAlreadyInASite']);
+  const [withStack] = (await find(owner, 'private', typed('tvsw2101'))).potentialSites;
+  assert.equal(withStack.deviceStacks[0].devices.length, 2, 'the other switch of the stack comes along');
+
+  const [proposed] = (await find(owner, 'gateway', typed('tvap1004'))).potentialSites;
+  const setup = {
+    kind: 'initialSetupWizard',
+    potentialSiteId: proposed.id,
+    gatewayId: proposed.devices[0].id,
+    siteName: 'Boathouse',
+    regulatoryDomain: 'DE',
+    timezoneIana: 'Europe/Berlin',
+    networkTypesToShow: 'wiredAndWireless',
+    mainNetwork: { networkName: 'Boathouse', preSharedKey: 'lake-side' },
+  };
+  const created = await owner.send('POST', 'initialSetup', setup);
+  assert.equal((await owner.get('sites')).elements[0].name, 'Boathouse');
+  assert.equal((await owner.get(`sites/${created.body.id}/landingPage`)).deviceCount, 1);
+  assert.ok((await owner.get(`sites/${created.body.id}/capabilities`)).capabilities.includes('gateway-configuration'));
+  assert.equal((await owner.send('POST', 'initialSetup', setup)).status, 400, 'the devices are taken');
+  const again = await find(owner, 'gateway', typed('tvap1004'));
+  assert.equal(again.ignoredDevices[0].ignoredReason, 'deviceAlreadyInASite');
+
+  await owner.send('DELETE', `sites/${created.body.id}`);
+  assert.equal((await owner.send('GET', `sites/${created.body.id}`)).status, 404);
+  assert.equal((await find(owner, 'gateway', typed('tvap1004'))).potentialSites.length, 1);
+});
+
+test('what a phone hears makes a site for each place, the fitting ones first', async () => {
+  const heardBy = async (email: string) => {
+    const user = await cloud.signIn(email);
+    const { elements } = (await cloud.send('GET', `simulator/bluetooth?account=${encodeURIComponent(email)}`)).body;
+    const detected = elements.map(({ deviceId, rssi }: Named) => ({ bleMacAddress: deviceId, bleRssi: rssi }));
+    return async (type: string) => {
+      const { potentialSites, ignoredDevices } = await find(user, type, detected);
+      return {
+        sites: potentialSites.map((site: Named) => [...serialNumbers(site.devices), site.potentialSiteRequestError]),
+        reasons: ignoredDevices.map((device: Named) => device.ignoredReason),
+      };
+    };
+  };
+  const shop = await heardBy('new+heard@example.com');
+  assert.deepEqual((await shop('private')).sites, [
+    ['TVAP1001', 'TVSW2001', 'TVAP1002', undefined],
+    ['TVAP1012', 'TVAP1013', undefined],
+    ['TVAP1004', 'privateModeNotSupported'],
+  ]);
+  assert.deepEqual((await shop('gateway')).sites[0], ['TVAP1004', undefined]);
+
+  const workshop = await (await heardBy('workshop+heard@example.com'))('private');
+  assert.deepEqual(workshop.sites.at(-1), ['TVAP1201', 'TVAP1202', 'noRegulatoryDomainsAvailable']);
+  for (const reason of ['SeenOnAnotherSiteNetwork', 'UnsupportedModel', 'IncompatibleProvisionedVlan']) {
+    assert.ok(workshop.reasons.includes(`device${reason}`), reason);
+  }
+});
 
 test('new devices show up while the site is open for them, and join', async () => {
   const owner = await cloud.signIn('owner+extend@example.com');
@@ -55,8 +135,7 @@ test('new devices show up while the site is open for them, and join', async () =
 
 test('a device that a phone has found is mapped onto the site', async () => {
   const owner = await cloud.signIn('owner+map@example.com');
-  const found = (serialNumber: string) => ({ serialNumber, macAddress: '', bleMacAddress: '', bleRssi: 0 });
-  const detectedDeviceList = ['tvap1002', 'tvgw3001', 'nobody'].map(found);
+  const detectedDeviceList = typed('tvap1002', 'tvgw3001', 'nobody');
   const { body } = await owner.send('POST', `${office}/extendNetwork?action=map`, { detectedDeviceList });
   assert.deepEqual(body.potentialSites[0].devices[0].deviceModel, 'KESTRAV');
   assert.deepEqual(
@@ -114,6 +193,30 @@ test('a new device takes the place of an old one', async () => {
   assert.equal((await replace(gateway.id, routers[0].device)).status, 200);
   const router = byName(await owner.get(`${office}/inventory`))['Internet gateway'];
   assert.deepEqual([router.serialNumber, router.deviceRole], ['TVGW3001', 'gateway']);
-  const { availableDevices: back } = await owner.get(`${path}/${router.id}`);
-  assert.ok(back.some(({ device: each }: Named) => each.serialNumber === gateway.serialNumber));
+});
+
+test('a broken device joins and never comes up; a new router brings back what hung on the old one', async () => {
+  const owner = await cloud.signIn('several+broken@example.com');
+  const market = 'sites/market';
+  const devices = async () => byName(await owner.get(`${market}/inventory`));
+  const statuses = async () => Object.values(await devices()).map(({ status }) => status);
+  assert.deepEqual(await statuses(), ['down', 'down', 'down']);
+  const alerts = (await owner.get(`${market}/alerts`)).elements.filter((alert: Named) => !alert.clearedTime);
+  const about = alerts.flatMap((alert: Named) => alert.alertTypeProperties.devices ?? []);
+  assert.deepEqual(
+    about.map((device: Named) => device.deviceName),
+    ['Router'],
+  );
+
+  const replaceBy = async (serialNumber: string) => {
+    const path = `${market}/replaceDevice/${(await devices()).Router.id}`;
+    const gathered = await owner.send('POST', `${path}?action=gatherPotentialDevices`, typed(serialNumber));
+    const [{ device }] = gathered.body.availableDevices;
+    await owner.send('POST', `${path}?action=replaceDevice`, [{ macAddress: device.macAddress }]);
+    await owner.forward(90);
+  };
+  await replaceBy('tvap1015');
+  assert.deepEqual(await statuses(), ['down', 'down', 'down']);
+  await replaceBy('tvap1004');
+  assert.deepEqual(await statuses(), ['up', 'up', 'up']);
 });

@@ -1,30 +1,31 @@
 import type { ApiPotentialSiteRequestError } from '../../src/common/vocabulary/api-enums.ts';
 import { listOf, nullable, oneOf, read } from '../body.ts';
-import { factsOf } from '../devices/models.ts';
-import { commonCountries, found, type FreeDevice, mappedRecord, sortFound, stackRecords } from './stock.ts';
 import type { AccountCall, Route } from '../route.ts';
 import type { World } from '../world.ts';
+import { commonCountries, found, type FreeDevice, mappedRecord, sortFound, stackRecords } from './stock.ts';
 
 function errorOf(devices: FreeDevice[], isGateway: boolean): ApiPotentialSiteRequestError | undefined {
   const behindModem = devices.filter((device) => device.isBehindModem).length;
   if (commonCountries(devices).length === 0) return 'noRegulatoryDomainsAvailable';
   if (!isGateway) return behindModem > 0 ? 'privateModeNotSupported' : undefined;
   if (behindModem > 1) return 'multipleGatewaysDetected';
-  return behindModem === 0 && devices.every(({ model }) => factsOf(model).deviceType === 'switch')
-    ? 'gatewayModeNotSupported'
-    : undefined;
+  return behindModem === 0 ? 'gatewayModeNotSupported' : undefined;
 }
 
+/** Proposes a site for each place where something was found. What fits comes first. */
 function map({ world, body }: AccountCall) {
   const sent = read(body, {
     detectedDevices: nullable(listOf(found)),
     siteConnectionType: oneOf(['private', 'gateway']),
   });
-  const { usable, ignored } = sortFound(world, sent.detectedDevices ?? []);
+  const { groups, ignoredDevices } = sortFound(world, sent.detectedDevices ?? []);
+  const potentialSites = groups.map((devices) => {
+    return potentialSiteRecord(world, devices, sent.siteConnectionType === 'gateway');
+  });
+  const fits = ({ potentialSiteRequestError }: (typeof potentialSites)[number]) => !potentialSiteRequestError;
   return {
-    potentialSites:
-      usable.length > 0 ? [potentialSiteRecord(world, usable, sent.siteConnectionType === 'gateway')] : [],
-    ignoredDevices: ignored.map(({ device, ignoredReason }) => ({ ...mappedRecord(device), ignoredReason })),
+    potentialSites: [...potentialSites.filter(fits), ...potentialSites.filter((each) => !fits(each))],
+    ignoredDevices,
   };
 }
 

@@ -5,7 +5,8 @@ import type { Site } from '../sites/site.ts';
 import type { Device } from '../devices/device.ts';
 import { requireDevice } from '../devices/inventory.ts';
 import { factsOf } from '../devices/models.ts';
-import { discoveredRecord, findAmong, found, type FreeDevice } from './stock.ts';
+import { devicesNear } from './extend-network.ts';
+import { discoveredRecord, findAmong, found, type FreeDevice, isHeard, withCompanions } from './stock.ts';
 import { Wiring } from '../devices/wiring.ts';
 
 interface Compatibility {
@@ -48,9 +49,26 @@ function severityOf(compatibilities: Compatibility[]): ApiCompatibilitySeverity 
   return compatibilities.at(0)?.deviceCompatibilitySeverity ?? 'Compatible';
 }
 
-/** A router must be behind the modem, everything else must not. */
+/** Whether a device is where the old one was: a router at the modem, everything else on the network of the site. */
 function isAtItsPlace(site: Site, old: Device, device: FreeDevice): boolean {
-  return !device.ignoredReason && !device.stackId && (old === site.devices.gateway) === (device.isBehindModem ?? false);
+  if (device.ignoredReason || device.stackId) return false;
+  return old === site.devices.gateway
+    ? device.isBehindModem === true && device.place !== undefined
+    : devicesNear(site).includes(device);
+}
+
+/** What the cloud finds by itself. */
+function candidatesNear(site: Site, old: Device): FreeDevice[] {
+  const { devices, world } = site;
+  if (old === devices.gateway) {
+    // Nobody can see which one its owner has plugged into the modem: the first that fits.
+    const fits = (device: FreeDevice) => severityOf(shortcomings(site, old, device)) !== 'Incompatible';
+    return world.freeDevices.filter((device) => isAtItsPlace(site, old, device) && fits(device)).slice(0, 1);
+  }
+  // New access points are found while the site is open for them; others show up on the network by themselves.
+  const isAwaited = factsOf(old.model).bands.length > 0;
+  const near = isAwaited ? devices.extendWindow.discovered : devicesNear(site);
+  return near.filter((device) => isAtItsPlace(site, old, device));
 }
 
 /** Whether a device belongs to this site or to somebody else's. */
@@ -80,16 +98,8 @@ export const replaceDevice: Route<SiteCall>[] = [
     method: 'GET',
     path: 'replaceDevice/:id',
     answer: (call) => {
-      const { site, world } = call;
       const old = requireDevice(call);
-      // New access points are found while the site is open for them; others show up on the network by themselves.
-      const isAwaited = factsOf(old.model).bands.length > 0 && old !== site.devices.gateway;
-      const near = isAwaited ? site.devices.extendWindow.discovered : world.freeDevices;
-      return candidatesRecord(
-        site,
-        old,
-        near.filter((device) => isAtItsPlace(site, old, device)),
-      );
+      return candidatesRecord(call.site, old, candidatesNear(call.site, old));
     },
   },
   {
@@ -100,8 +110,12 @@ export const replaceDevice: Route<SiteCall>[] = [
       const { site, world, body } = call;
       const old = requireDevice(call);
       const known: FreeDevice[] = [...world.freeDevices, ...site.devices.all.filter((device) => device !== old)];
-      const devices = new Set(listOf(found)(body).flatMap((each) => findAmong(known, each) ?? []));
-      return candidatesRecord(site, old, [...devices]);
+      const devices = listOf(found)(body).flatMap((each) => {
+        const device = findAmong(known, each);
+        if (!device || (isHeard(each) && !isAtItsPlace(site, old, device))) return [];
+        return old === site.devices.gateway ? withCompanions(world, device) : [device];
+      });
+      return candidatesRecord(site, old, [...new Set(devices)]);
     },
   },
   {

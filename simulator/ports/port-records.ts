@@ -6,10 +6,20 @@ import { mappingOf, networksOn } from './network-mapping.ts';
 import type { Port, Trunk } from './ports.ts';
 import type { Wiring } from '../devices/wiring.ts';
 
+/** What each PoE class may draw at most, in milliwatts. */
+const poeClasses: [ApiPoeClass, number][] = [
+  ['802.3af Class 1', 3840],
+  ['802.3af Class 2', 6490],
+  ['802.3af Class 3', 12_950],
+  ['802.3at Class 4', 25_500],
+  ['802.3bt Class 5', 40_000],
+  ['802.3bt Class 6', 51_000],
+  ['802.3bt Class 7', 62_000],
+  ['802.3bt Class 8', 71_300],
+];
+
 function poeClassOf(milliwatts: number): ApiPoeClass {
-  if (milliwatts <= 6500) return '802.3af Class 2';
-  if (milliwatts <= 13000) return '802.3af Class 3';
-  return milliwatts <= 25500 ? '802.3at Class 4' : '802.3bt Class 6';
+  return poeClasses.find(([, most]) => milliwatts <= most)?.[0] ?? 'unknown';
 }
 
 function neighbourMembers(neighbour?: Device) {
@@ -31,7 +41,8 @@ function powerMembers(wiring: Wiring, device: Device, port: Port) {
     powerProvidedInMilliwatts: provided,
     powerRequestedInMilliwatts: requested,
     scheduleDeactivated: wiring.isOutsideHours(device, port),
-    negotiatedPoeClass: provided > 0 ? poeClassOf(requested) : undefined,
+    negotiatedPoeClass:
+      provided > 0 ? (wiring.poeClassAt(device, port.portNumber) ?? poeClassOf(requested)) : undefined,
     poePseStatus: port.poeTrouble === 'fault' ? 'fault' : provided > 0 ? 'deliveringPower' : 'searching',
     poePseHardwareStatus: port.poeTrouble === 'denied' ? 'offDenied' : 'onRegular',
   };
@@ -46,7 +57,7 @@ function healthOf(speed: ApiEthernetSpeed): ApiClientHealth {
 export type PortRecord = ReturnType<typeof portRecord>;
 
 export function portRecord(site: Site, wiring: Wiring, device: Device, port: Port) {
-  const { allowList, powerCycledAt, poeTrouble, isLinkFlapping, transceiver, ...settings } = port;
+  const { allowList, powerCycledAt, poeTrouble, isLinkFlapping, transceiver, unknownAddresses, ...settings } = port;
   const { portNumber } = port;
   const facts = factsOf(device.model);
   const { isPoe, maxSpeed } = facts.ports[device.ports.indexOf(port)];
@@ -63,7 +74,7 @@ export function portRecord(site: Site, wiring: Wiring, device: Device, port: Por
     isLinkUp,
     speed: isLinkUp ? speed : undefined,
     maxSpeed,
-    duplex: 'full',
+    duplex: speed === 'mbps10' ? 'half' : 'full',
     health: isLinkUp ? healthOf(speed) : 'offline',
     isVoiceClientConnected: wiring.hasVoiceClient(device, portNumber),
     isDestinationMirroringPort: wiring.isMirroringDestination(device, portNumber),

@@ -63,6 +63,8 @@ export type Port = ReturnType<typeof portSettings> &
     powerCycledAt?: number;
     poeTrouble?: 'fault' | 'denied';
     isLinkFlapping?: boolean;
+    /** MAC addresses that it has learned, and that belong to nobody the site knows. */
+    unknownAddresses?: string[];
     transceiver?: Transceiver;
   };
 

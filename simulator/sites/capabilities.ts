@@ -8,9 +8,9 @@ export const capabilities: Route<SiteCall>[] = [
     method: 'GET',
     path: 'capabilities',
     answer: ({ site: { start, devices, maxDevices } }) => ({
-      capabilities: devices.all.some((device) => device.deviceRole === 'gateway')
-        ? allCapabilities
-        : allCapabilities.filter((capability) => capability !== 'gateway-configuration'),
+      capabilities: (start.capabilities ?? allCapabilities).filter(
+        (capability) => capability !== 'gateway-configuration' || devices.gateway !== undefined,
+      ),
       shouldShowWiredNetworks: start.networkTypes !== 'wirelessOnly',
       shouldShowWirelessNetworks: start.networkTypes !== 'wiredOnly',
       siteCompatibilitySeverity: start.compatibility ?? 'Compatible',

@@ -1,4 +1,5 @@
 import type {
+  ApiCapability,
   ApiCompatibilitySeverity,
   ApiNetworkTopology,
   ApiUserSiteRole,
@@ -8,6 +9,7 @@ import { startClients } from '../clients/start.ts';
 import { Devices } from '../devices/devices.ts';
 import { startDevices } from '../devices/start.ts';
 import { Networks } from '../networks/networks.ts';
+import { startAccess } from '../networks/start-access.ts';
 import { startNetworks } from '../networks/start.ts';
 import type { World } from '../world.ts';
 import { Alerts } from '../monitoring/alerts.ts';
@@ -15,10 +17,11 @@ import { Maintenance } from './maintenance.ts';
 import { startMonitoring } from '../monitoring/start.ts';
 
 /**
+/**
  * What the start data of a site is made of: everything there is, a handful of devices, 60 devices with 2,000 clients,
- * stacks and cables in trouble, or nothing yet.
+ * stacks and cables in trouble, whatever else seldom happens, nearly as many devices as a site can have, or nothing yet.
  */
-export type SiteKind = 'office' | 'small' | 'crowded' | 'faulty' | 'new';
+export type SiteKind = 'office' | 'small' | 'crowded' | 'faulty' | 'workshop' | 'campus' | 'new';
 
 /** The first network of a site, as its owner asked for it. Without a key it is a wired one. */
 export interface MainNetwork {
@@ -37,10 +40,16 @@ export interface SiteStart {
   mainNetwork?: MainNetwork;
   /** A device of the site is its router, so that it gives out the addresses. */
   hasGateway?: boolean;
+  /** How the provider gives out the address of the gateway, when not by DHCP. */
+  internetAccess?: 'pppoe' | 'static';
+  /** What its devices can do, when not everything. */
+  capabilities?: ApiCapability[];
   compatibility?: ApiCompatibilitySeverity;
   provider?: Provider;
-  /** The gravest alert that it begins with. Of an unreachable site nothing is heard. */
+  /** The gravest alert that it begins with. A site is unreachable when its gateway is down. */
   trouble?: 'minor' | 'major' | 'unreachable';
+  /** New devices that it finds are the odd ones of the workshop. */
+  isInWorkshop?: boolean;
   isUpdating?: boolean;
 }
 
@@ -90,6 +99,7 @@ export class Site {
     startNetworks(this);
     startDevices(this);
     startClients(this);
+    startAccess(this);
     startMonitoring(this);
   }
 
