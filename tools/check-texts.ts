@@ -7,7 +7,7 @@
  */
 import { existsSync, globSync, readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { joinTexts, type Texts, textsFolder } from './join-texts.ts';
+import { joinTexts, languages, type Texts, textsFolder } from './join-texts.ts';
 
 const source = join(import.meta.dirname, '../src');
 const problems: string[] = [];
@@ -104,9 +104,7 @@ function checkTranslation(language: string): void {
 
 findRepeatedKeys();
 checkCode([...flatten(joinTexts('en')).keys()]);
-readdirSync(textsFolder)
-  .filter((language) => language !== 'en')
-  .forEach(checkTranslation);
+languages.filter((language) => language !== 'en').forEach(checkTranslation);
 
 if (problems.length) {
   console.error(problems.join('\n'));

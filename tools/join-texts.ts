@@ -1,4 +1,4 @@
-/** Joins the texts of each language, one file per area, into the file that the app loads. */
+/** Joins the texts of each language, one file per area, with the names that all share, into the file that the app loads. */
 import { mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 
@@ -25,18 +25,23 @@ function addTo(all: Texts, more: Texts, path: string): void {
 
 const isGroup = (value: Texts[string]): value is Texts => typeof value === 'object' && !Array.isArray(value);
 
+/** Holds the names that read the same in every language. */
+const sharedFolder = 'all';
+export const languages = readdirSync(textsFolder).filter((folder) => folder !== sharedFolder);
+
 export function joinTexts(language: string): Texts {
   const all: Texts = {};
-  const folder = join(textsFolder, language);
-  for (const file of readdirSync(folder).sort()) {
-    addTo(all, JSON.parse(readFileSync(join(folder, file), 'utf8')) as Texts, '');
+  for (const folder of [sharedFolder, language]) {
+    for (const file of readdirSync(join(textsFolder, folder)).sort()) {
+      addTo(all, JSON.parse(readFileSync(join(textsFolder, folder, file), 'utf8')) as Texts, '');
+    }
   }
   return all;
 }
 
 if (import.meta.main) {
   mkdirSync(target, { recursive: true });
-  for (const language of readdirSync(textsFolder)) {
+  for (const language of languages) {
     writeFileSync(join(target, `${language}.json`), JSON.stringify(joinTexts(language)));
   }
 }
