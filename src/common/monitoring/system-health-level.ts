@@ -2,19 +2,14 @@ import { type ApiSystemHealth } from '@common/vocabulary/api-enums';
 import { BaseEnum, type RankedItem } from '@common/vocabulary/base-enum';
 import { healthIcons } from '@common/vocabulary/health-icons';
 
-interface SystemHealthLevelItem extends RankedItem<ApiSystemHealth> {
-  readonly color: string;
-}
-
 /** Health of a site, the worst with the highest rank. The cloud knows three levels; the app tells two kinds of good apart. */
-export class SystemHealthLevel extends BaseEnum<SystemHealthLevelItem> {
+export class SystemHealthLevel extends BaseEnum<RankedItem<ApiSystemHealth>> {
   static readonly members: SystemHealthLevel[] = [];
   static readonly GOOD = this.addMember({
     apiId: 'good',
     str: 'system-health-enum.GOOD.str',
     icon: 'kob-checkmark-circled',
     svgIconMap: healthIcons.good,
-    color: '#46BD5B',
     colorClass: 'good',
     sortRank: 0,
   });
@@ -23,7 +18,6 @@ export class SystemHealthLevel extends BaseEnum<SystemHealthLevelItem> {
     str: 'system-health-enum.GOOD.str',
     icon: 'kob-info-circled',
     svgIconMap: healthIcons.good,
-    color: '#46BD5B',
     colorClass: 'good',
     sortRank: 1,
   });
@@ -32,7 +26,6 @@ export class SystemHealthLevel extends BaseEnum<SystemHealthLevelItem> {
     str: 'system-health-enum.GOOD_UPDATING.str',
     icon: 'kob-repeat animate-rotate',
     svgIconMap: healthIcons.good,
-    color: '#767676',
     colorClass: 'unknown',
     sortRank: 2,
   });
@@ -41,7 +34,6 @@ export class SystemHealthLevel extends BaseEnum<SystemHealthLevelItem> {
     str: 'system-health-enum.WARNING.str',
     icon: 'kob-alert',
     svgIconMap: healthIcons.fair,
-    color: '#FFBB52',
     colorClass: 'fair',
     sortRank: 3,
   });
@@ -50,12 +42,7 @@ export class SystemHealthLevel extends BaseEnum<SystemHealthLevelItem> {
     str: 'system-health-enum.PROBLEM.str',
     icon: 'kob-alert',
     svgIconMap: healthIcons.poor,
-    color: '#FF3649',
     colorClass: 'poor',
     sortRank: 4,
   });
-
-  getColor(): string {
-    return this.memberItem.color;
-  }
 }
