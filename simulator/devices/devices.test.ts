@@ -123,6 +123,45 @@ test('an allow list blocks who is not on it', async () => {
   });
 });
 
+test('what hangs on a port that is switched off is lost until it is on again', async () => {
+  const owner = await cloud.signIn('owner+off@example.com');
+  const { 'Ground floor': ground } = await devicesOf(owner);
+  const states = async (userDeactivated: boolean) => {
+    await owner.send('PUT', `${office}/inventory/${ground.id}`, {
+      ethernetPorts: [{ portNumber: 6, userDeactivated }],
+    });
+    // Two more access points hang on this one over the air.
+    const { Terrace, 'Car park': carPark, 'Bicycle shed': shed } = await devicesOf(owner);
+    return [Terrace, carPark, shed].map(({ status }) => status);
+  };
+  assert.deepEqual(await states(true), ['down', 'down', 'down']);
+  assert.deepEqual(await states(false), ['up', 'up', 'up']);
+});
+
+test('an access point works on the bands of its networks, and not at all without enough power', async () => {
+  const owner = await cloud.signIn('owner+bands@example.com');
+  const { Lobby: lobby, 'Print room': weak } = await devicesOf(owner);
+  const wirelessNetworks = lobby.wirelessNetworks.map(({ networkId }: Loose) => {
+    return { networkId, isBoundToAP: networkId === 'things-wifi' };
+  });
+  const { body } = await owner.send('PUT', `${office}/inventory/${lobby.id}`, { wirelessNetworks });
+  const bandsOf = ({ radios }: Loose) => radios.map(({ band }: Loose) => band);
+  assert.deepEqual([bandsOf(lobby), bandsOf(body), bandsOf(weak)], [['2.4ghz', '5ghz'], ['2.4ghz'], []]);
+  assert.equal(body.radioManagementBands['5ghz'].isRadioBandInUse, false);
+  const { elements } = await owner.get(`${office}/clientSummary`);
+  assert.ok(!elements.some(({ deviceId }: Loose) => deviceId === weak.id));
+});
+
+test('a stack knows who may use its link aggregation, also who is away', async () => {
+  const user = await cloud.signIn('workshop+away@example.com');
+  const [stack] = (await user.get('sites/bench/deviceStacks')).elements;
+  const details = await user.get(`sites/bench/deviceDetails/${stack.activeConductorId}`);
+  const learned = details.trunkForwardingTableEntries.map(({ name }: Loose) => name);
+  const allowed = stack.allowedWiredClientsDevicesByTrunkNumber[1].map(({ name }: Loose) => name);
+  assert.deepEqual(learned, ['Drawings', 'ASSEMBLY-PC', '0A:4C:19:7E:30:53']);
+  assert.deepEqual(allowed, ['Drawings', 'SERVICE-LAPTOP']);
+});
+
 test('the bridges take their priorities from the base', async () => {
   const owner = await cloud.signIn('owner+bridges@example.com');
   assert.equal((await owner.send('PUT', `${office}/spanningTree`, { stpBaseBridgePriority: 5000 })).status, 400);

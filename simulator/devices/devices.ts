@@ -11,7 +11,6 @@ import { connectOverTheAir, plugIn } from '../onboarding/plug-in.ts';
 import { PoeSchedule } from '../ports/poe-schedule.ts';
 import type { Trunk } from '../ports/ports.ts';
 import { RadioManagement } from './radio-management.ts';
-import { updateReach } from './reach.ts';
 import { SpanningTree } from './spanning-tree.ts';
 import { dissolveStack, formStack, leaveStack, type Stack, stackRoles } from './stacks.ts';
 import { type FreeDevice, placesAt } from '../onboarding/stock.ts';
@@ -157,7 +156,6 @@ export class Devices {
     if (device.firmwareUpgradeRequired) this.pass(device, 'updating', secondsToUpgrade);
     else this.pass(device, 'synchronizing', secondsToJoin);
     device.firmwareUpgradeRequired = undefined;
-    this.site.after(secondsToJoin, () => updateReach(this.site));
   }
 
   /** Takes a device from the site, with what is plugged into it. It can be added anew, here or elsewhere. */
@@ -175,7 +173,6 @@ export class Devices {
     clients.forget(clients.all.filter((each) => each.clientType === 'wired' && each.deviceId === device.id));
     alerts.forget(device.id);
     this.free(device);
-    this.site.after(secondsToJoin, () => updateReach(this.site));
   }
 
   restart(device: Device): void {

@@ -72,15 +72,17 @@ export function startDevices(site: Site): void {
   if (site.start.kind === 'office') addOfficeSettings(site);
   devices.spanningTree.assign();
   addTrouble(site);
-  updateReach(site);
 }
 
-function addTrouble({ devices, now, start: { trouble } }: Site): void {
+function addTrouble(site: Site): void {
+  const { devices, now, start } = site;
+  const { trouble } = start;
   const last = devices.all.slice(-1);
   const isDown = { operationalState: 'down', startedAt: now - 3600 } as const;
   if (trouble === 'minor') for (const device of last) device.isUpToDate = false;
   if (trouble === 'major') for (const device of last) Object.assign(device, isDown);
   if (trouble === 'unreachable' && devices.gateway) Object.assign(devices.gateway, isDown);
+  updateReach(site, isDown.startedAt);
 }
 
 function makeDevice(site: Site, demo: DemoDevice, index: number): Device {

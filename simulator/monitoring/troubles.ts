@@ -1,5 +1,6 @@
 import type { ApiAlertType } from '../../src/common/vocabulary/api-enums.ts';
 import type { Device } from '../devices/device.ts';
+import { hasFailed } from '../devices/reach.ts';
 import { type Stack, wiringOf } from '../devices/stacks.ts';
 import type { Port } from '../ports/ports.ts';
 import type { Site } from '../sites/site.ts';
@@ -25,13 +26,12 @@ const hasPort = (trouble: Port['poeTrouble']) => (device: Device) =>
   device.ports.some(({ poeTrouble }) => poeTrouble === trouble);
 
 const isDown = ({ operationalState }: Device) => operationalState === 'down';
-/** What hangs on a device that is down has no alert of its own. */
-const hasFailed = (device: Device) => isDown(device) && !device.isOutOfReach;
 
 const deviceTroubles: DeviceTrouble[] = [
   {
     type: 'deviceDown',
     inStack: ['stackMemberDown', 'stackMembersDown', 'stackDown'],
+    // What is only out of reach has no alert of its own.
     isThere: hasFailed,
     since: ({ startedAt }) => startedAt,
   },

@@ -62,11 +62,16 @@ test('a new site is made of the devices that were found, and gives them back whe
   assert.equal((await find(owner, 'gateway', typed('tvap1004'))).potentialSites.length, 1);
 });
 
+/** The same of what the phone of an account hears. */
+async function heardBy(email: string): Promise<object[]> {
+  const { elements } = (await cloud.send('GET', `simulator/bluetooth?account=${encodeURIComponent(email)}`)).body;
+  return elements.map(({ deviceId, rssi }: Named) => ({ bleMacAddress: deviceId, bleRssi: rssi }));
+}
+
 test('what a phone hears makes a site for each place, the fitting ones first', async () => {
-  const heardBy = async (email: string) => {
+  const searchAs = async (email: string) => {
     const user = await cloud.signIn(email);
-    const { elements } = (await cloud.send('GET', `simulator/bluetooth?account=${encodeURIComponent(email)}`)).body;
-    const detected = elements.map(({ deviceId, rssi }: Named) => ({ bleMacAddress: deviceId, bleRssi: rssi }));
+    const detected = await heardBy(email);
     return async (type: string) => {
       const { potentialSites, ignoredDevices } = await find(user, type, detected);
       return {
@@ -75,7 +80,7 @@ test('what a phone hears makes a site for each place, the fitting ones first', a
       };
     };
   };
-  const shop = await heardBy('new+heard@example.com');
+  const shop = await searchAs('new+heard@example.com');
   assert.deepEqual((await shop('private')).sites, [
     ['TVAP1001', 'TVSW2001', 'TVAP1002', undefined],
     ['TVAP1012', 'TVAP1013', undefined],
@@ -83,7 +88,7 @@ test('what a phone hears makes a site for each place, the fitting ones first', a
   ]);
   assert.deepEqual((await shop('gateway')).sites[0], ['TVAP1004', undefined]);
 
-  const workshop = await (await heardBy('workshop+heard@example.com'))('private');
+  const workshop = await (await searchAs('workshop+heard@example.com'))('private');
   assert.deepEqual(workshop.sites.at(-1), ['TVAP1201', 'TVAP1202', 'noRegulatoryDomainsAvailable']);
   for (const reason of ['SeenOnAnotherSiteNetwork', 'UnsupportedModel', 'IncompatibleProvisionedVlan']) {
     assert.ok(workshop.reasons.includes(`device${reason}`), reason);
@@ -208,15 +213,16 @@ test('a broken device joins and never comes up; a new router brings back what hu
     ['Router'],
   );
 
-  const replaceBy = async (serialNumber: string) => {
+  const replaceBy = async (found: object[]) => {
     const path = `${market}/replaceDevice/${(await devices()).Router.id}`;
-    const gathered = await owner.send('POST', `${path}?action=gatherPotentialDevices`, typed(serialNumber));
-    const [{ device }] = gathered.body.availableDevices;
+    const { availableDevices } = (await owner.send('POST', `${path}?action=gatherPotentialDevices`, found)).body;
+    assert.equal(availableDevices.length, 1);
+    const [{ device }] = availableDevices;
     await owner.send('POST', `${path}?action=replaceDevice`, [{ macAddress: device.macAddress }]);
     await owner.forward(90);
   };
-  await replaceBy('tvap1015');
+  await replaceBy(typed('tvap1015'));
   assert.deepEqual(await statuses(), ['down', 'down', 'down']);
-  await replaceBy('tvap1004');
+  await replaceBy(await heardBy('several+broken@example.com'));
   assert.deepEqual(await statuses(), ['up', 'up', 'up']);
 });

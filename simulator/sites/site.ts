@@ -7,6 +7,7 @@ import type {
 import { Clients } from '../clients/clients.ts';
 import { startClients } from '../clients/start.ts';
 import { Devices } from '../devices/devices.ts';
+import { updateReach } from '../devices/reach.ts';
 import { startDevices } from '../devices/start.ts';
 import { Networks } from '../networks/networks.ts';
 import { startAccess } from '../networks/start-access.ts';
@@ -113,6 +114,7 @@ export class Site {
 
   /** Lets everything happen that has happened since the last request. */
   catchUp(): void {
+    updateReach(this);
     this.clients.catchUp();
     this.alerts.follow();
   }
