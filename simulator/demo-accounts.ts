@@ -1,6 +1,6 @@
 import type { Account } from './account/account.ts';
 import type { Takeover } from './account/msp-takeover.ts';
-import type { Provider, SiteStart } from './sites/site.ts';
+import type { Member, Provider, SiteStart } from './sites/site.ts';
 
 interface DemoAccount extends Partial<Account> {
   email: string;
@@ -9,7 +9,8 @@ interface DemoAccount extends Partial<Account> {
 }
 
 interface DemoSite extends SiteStart {
-  members: [name: string, role: 'administrator' | 'operator'][];
+  /** The names before "@example.com". The first administrator is the primary account. */
+  members: [name: string, role: Member['role'], state?: Partial<Member>][];
 }
 
 /** The password of every demo account. */
@@ -61,6 +62,7 @@ export const demoSites: DemoSite[] = [
     name: 'Riverside Office',
     timezoneIana: 'Europe/Paris',
     kind: 'office',
+    guestPortal: 'designed',
     members: [
       ['owner', 'administrator'],
       ['operator', 'operator'],
@@ -132,14 +134,30 @@ export const demoSites: DemoSite[] = [
     isInWorkshop: true,
     members: ownedByWorkshop,
   },
-  { id: 'shop', name: 'Market Street Shop', timezoneIana: 'America/New_York', kind: 'small', members: ownedBySeveral },
+  {
+    id: 'shop',
+    name: 'Market Street Shop',
+    timezoneIana: 'America/New_York',
+    kind: 'small',
+    guestPortal: 'provider',
+    members: [
+      ['several', 'administrator'],
+      ['ann', 'administrator', { isLocked: true }],
+      ['bo', 'operator', { isActivated: false }],
+    ],
+  },
   {
     id: 'workshop',
     name: 'Workshop',
     timezoneIana: 'Asia/Kolkata',
     kind: 'small',
     trouble: 'minor',
-    members: ownedBySeveral,
+    guestPortal: 'asianProvider',
+    members: [
+      ['ann', 'administrator'],
+      ['several', 'administrator'],
+      ['bo', 'operator', { isLocked: true }],
+    ],
   },
   {
     id: 'warehouse',
@@ -147,6 +165,7 @@ export const demoSites: DemoSite[] = [
     timezoneIana: 'Europe/Madrid',
     kind: 'small',
     trouble: 'major',
+    guestPortal: 'ownServer',
     members: ownedBySeveral,
   },
   {
@@ -155,6 +174,7 @@ export const demoSites: DemoSite[] = [
     timezoneIana: 'Europe/Rome',
     kind: 'small',
     isUpdating: true,
+    guestPortal: 'withdrawn',
     members: ownedBySeveral,
   },
   {

@@ -60,8 +60,8 @@ export class World {
   /** Called when somebody signs in: accepts invitations, and makes the account's demo sites the first time. */
   arrive(account: Account): void {
     for (const demo of demoSites) {
-      const members = demo.members.map(([name, role]): Member => {
-        return { email: this.addressHere(`${name}@example.com`), role, isActivated: true, isLocked: false };
+      const members = demo.members.map(([name, role, state]): Member => {
+        return { email: this.addressHere(`${name}@example.com`), role, isActivated: true, isLocked: false, ...state };
       });
       // Made when somebody first needs it, so that a new world costs little.
       if (this.startedSites.has(demo.id) || !members.some((member) => member.email === account.email)) continue;

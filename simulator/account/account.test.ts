@@ -27,6 +27,7 @@ test('places on a site: invited, handed over, locked, taken away', async () => {
     ],
   );
 
+  assert.equal((await cloud.mailsTo(email))[0].subject, 'Manage Riverside Office');
   const invited = await cloud.signIn(email);
   assert.equal((await invited.get('sites')).elements[0].id, 'office');
   const { userId, isActivated, ...member } = (await owner.get(path)).accounts[2];

@@ -1,6 +1,6 @@
 import { listOf, read, text } from '../body.ts';
 import { type AccountCall, existing, Refusal, type Route } from '../route.ts';
-import { memberRecord } from '../sites/administration.ts';
+import { memberRecord, userIdOf } from '../sites/administration.ts';
 import type { Provider, Site } from '../sites/site.ts';
 import { userRecord } from './users.ts';
 
@@ -36,7 +36,11 @@ function takeoverRecord(call: AccountCall) {
       siteName: site.name,
       siteAccounts: site.members.map((member) => {
         const account = call.world.accountOf(member.email);
-        return { ...(account && userRecord(account)), ...memberRecord(site, member, call.account.email) };
+        return {
+          ...(account && userRecord(account)),
+          id: userIdOf(site, member),
+          ...memberRecord(site, member, call.account.email),
+        };
       }),
     })),
   };

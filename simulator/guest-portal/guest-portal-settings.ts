@@ -4,9 +4,17 @@ import {
   ApiGuestPortalType,
   ApiSocialLogin,
 } from '../../src/common/vocabulary/api-enums.ts';
-import { clearable, flag, listOf, number, oneOf, optional, read, record, text } from '../body.ts';
-import type { Route, SiteCall } from '../route.ts';
+import { type Check, clearable, flag, listOf, number, oneOf, optional, read, record, text } from '../body.ts';
+import { Refusal, type Route, type SiteCall } from '../route.ts';
 import { radiusMembers } from '../networks/radius-settings.ts';
+
+const greatestLogo = 30_000;
+
+const logo: Check<string> = (value, name) => {
+  const sent = text(value, name);
+  if (sent === '' || (sent.startsWith('data:image/jpeg;base64,') && sent.length <= greatestLogo)) return sent;
+  throw new Refusal(400, { error: `${name} must be a small JPEG` });
+};
 
 /** The page that the devices serve themselves. */
 const internalPage = record({
@@ -15,7 +23,7 @@ const internalPage = record({
   welcomeMsgFontSizeInPx: number,
   welcomeMsgFontColor: text,
   welcomeMsgFontFamily: text,
-  logoImageFile: clearable(text),
+  logoImageFile: clearable(logo),
   termsTitle: text,
   termsTitleFontSizeInPx: number,
   termsTitleFontColor: text,
@@ -54,51 +62,6 @@ export interface GuestPortal {
   externalPageSettings: ReturnType<typeof externalPage>;
 }
 
-const ink = '#22303C';
-
-export const startGuestPortal: GuestPortal = {
-  guestPortalType: 'internalAck',
-  internalAckPageSettings: {
-    backgroundColor: '#FFFFFF',
-    welcomeMsgText: 'Welcome to our guest Wi-Fi',
-    welcomeMsgFontSizeInPx: 32,
-    welcomeMsgFontColor: ink,
-    welcomeMsgFontFamily: 'Georgia',
-    logoImageFile: null,
-    termsTitle: 'Terms of use',
-    termsTitleFontSizeInPx: 18,
-    termsTitleFontColor: ink,
-    termsTitleFontFamily: 'Verdana',
-    termsContent:
-      'Be kind to the other guests: no large downloads in the evening. We keep no record of the pages you visit.',
-    termsAgreeText: 'I agree to the terms of use',
-    termsAgreeTextFontColor: ink,
-    termsAgreeTextFontFamily: 'Verdana',
-    acceptBtnText: 'Go online',
-    acceptBtnBorderRadiusInPx: 8,
-    acceptBtnBackgroundColor: '#0B6E4F',
-    acceptBtnFontColor: '#FFFFFF',
-    acceptBtnFontFamily: 'Verdana',
-    redirectUrl: 'https://www.example.com/',
-  },
-  externalPageSettings: {
-    socialWifiIdentifier: null,
-    serverHost: null,
-    serverUrlPath: null,
-    serverPort: null,
-    useHttps: null,
-    redirectUrl: null,
-    whitelistedDomains: [],
-    socialLogins: [],
-    isAuthenticationRequired: false,
-    isRadiusAccountingEnabled: false,
-    radiusServerPrimary: null,
-    isSecondaryRadiusServerEnabled: false,
-    radiusServerSecondary: null,
-    radiusNasIpSettings: { useNasIpAddress: false, nasIpAddress: null },
-  },
-};
-
 /** The sites that a social login needs, reachable without having passed the portal. */
 const socialLoginDomainsMap: Record<ApiSocialLogin, string[]> = {
   facebook: ['facebook.com', 'fbcdn.net'],
@@ -117,7 +80,7 @@ function portalRecord({ externalPageSettings, ...portal }: GuestPortal) {
 }
 
 export const guestPortalSettings: Route<SiteCall>[] = [
-  { method: 'GET', path: 'guestPortalSettings', answer: ({ site }) => portalRecord(site.networks.guestPortal) },
+  { method: 'GET', path: 'guestPortalSettings', answer: ({ site }) => portalRecord(site.guestPortal) },
   {
     method: 'PUT',
     path: 'guestPortalSettings',
@@ -127,8 +90,8 @@ export const guestPortalSettings: Route<SiteCall>[] = [
         internalAckPageSettings: optional(internalPage),
         externalPageSettings: optional(externalPage),
       });
-      site.networks.guestPortal = { ...site.networks.guestPortal, ...sent };
-      return portalRecord(site.networks.guestPortal);
+      site.guestPortal = { ...site.guestPortal, ...sent };
+      return portalRecord(site.guestPortal);
     },
   },
 ];

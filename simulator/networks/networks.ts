@@ -5,7 +5,6 @@ import { isWithinHours } from '../sites/schedules.ts';
 import type { Site } from '../sites/site.ts';
 import { newAllowList } from './allow-list.ts';
 import { startDnsServer } from './dns-server.ts';
-import { startGuestPortal } from '../guest-portal/guest-portal-settings.ts';
 import type {
   DhcpScope,
   WiredNetwork,
@@ -22,7 +21,6 @@ export class Networks {
   wired: WiredNetwork[] = [];
   wireless: WirelessNetwork[] = [];
   dnsServer = startDnsServer;
-  guestPortal = startGuestPortal;
   portAccessControl = startPortAccessControl;
   poolBaseIpAddress = '192.168.8.0';
   /** Whether the networks of the site share services at all. */

@@ -171,14 +171,15 @@ const crowdWireless: Wireless[] = [
   },
 ];
 
-const smallWireless = (siteName: string): Wireless[] => [
-  { id: 'staff-wifi', networkName: `${siteName.split(' (')[0]} Staff`, preSharedKey: 'open-the-door-1' },
+const smallWireless = ({ name, start }: Site): Wireless[] => [
+  { id: 'staff-wifi', networkName: `${name.split(' (')[0]} Staff`, preSharedKey: 'open-the-door-1' },
   {
     id: 'guest-wifi',
-    networkName: `${siteName.split(' (')[0]} Guest`,
+    networkName: `${name.split(' (')[0]} Guest`,
     type: 'guest',
     authentication: 'none',
     security: 'open',
+    isCaptivePortalEnabled: start.guestPortal !== undefined,
     ipAddressingMode: 'internal',
     dhcpScope: { network: '172.16.0.0', netmask: '255.255.255.0', ipReservations: [] },
     isAccessRestricted: true,
@@ -206,18 +207,19 @@ export function startNetworks(site: Site): void {
   }
 }
 
-function wirelessOf({ name, start: { kind, mainNetwork } }: Site): Wireless[] {
+function wirelessOf(site: Site): Wireless[] {
+  const { kind, mainNetwork } = site.start;
   switch (kind) {
     case 'office':
       return officeWireless;
     case 'crowded':
       return crowdWireless;
     case 'workshop':
-      return [...smallWireless(name), { id: 'things-wifi', networkName: 'Machines', preSharedKey: 'oil-and-iron-12' }];
+      return [...smallWireless(site), { id: 'things-wifi', networkName: 'Machines', preSharedKey: 'oil-and-iron-12' }];
     case 'campus':
     case 'small':
     case 'faulty':
-      return smallWireless(name);
+      return smallWireless(site);
     case 'new':
       return mainNetwork?.preSharedKey === undefined ? [] : [{ id: 'main-wifi', ...mainNetwork }];
   }

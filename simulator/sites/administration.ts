@@ -4,9 +4,16 @@ import type { Member, Site } from './site.ts';
 
 const maxMembers = 3;
 
-/** The id of an account, or of an invitation while there is no account. */
-function userIdOf(site: Site, member: Member): string {
-  return site.world.accountOf(member.email)?.id ?? `invited-${member.email}`;
+/** The id of an account, or of a place while there is no account. */
+export function userIdOf(site: Site, member: Member): string {
+  return site.world.accountOf(member.email)?.id ?? `user-${member.email}`;
+}
+
+/** Tells somebody of a place on a site. Without an account the mail is the way to one. */
+function invite({ cloud, site }: SiteCall, email: string): void {
+  const account = site.world.accountOf(email);
+  const first = account ? 'Sign in to' : 'Create an account for this address in';
+  cloud.mailbox.send(account?.email ?? email, `Manage ${site.name}`, `${first} the app to manage the site.`);
 }
 
 /** A member as `administration` and a provider's takeover request show it. */
@@ -69,11 +76,13 @@ export const administration: Route<SiteCall>[] = [
     method: 'POST',
     path: 'administration',
     action: 'addAccount',
-    answer: ({ site, body }) => {
+    answer: (call) => {
+      const { site, body } = call;
       const { email, roleOnSite } = read(body, { email: text, roleOnSite: oneOf(['administrator', 'operator']) });
       checkNewMember(site, email);
       if (site.members.length >= maxMembers) throw new Refusal(400, { error: 'no more than 3 accounts' });
       site.members.push({ email, role: roleOnSite, isActivated: false, isLocked: false });
+      invite(call, email);
     },
   },
   {
@@ -86,11 +95,13 @@ export const administration: Route<SiteCall>[] = [
     method: 'POST',
     path: 'administration',
     action: 'replaceAccount',
-    answer: ({ site, body }) => {
+    answer: (call) => {
+      const { site, body } = call;
       const { currentAccountEmail, newAccountEmail } = read(body, { currentAccountEmail: text, newAccountEmail: text });
       const member = existing(site.memberOf(currentAccountEmail));
       checkNewMember(site, newAccountEmail);
       Object.assign(member, { email: newAccountEmail, isActivated: false, isLocked: false });
+      invite(call, newAccountEmail);
     },
   },
   { method: 'POST', path: 'administration', action: 'lockAccount', answer: setLock(true) },

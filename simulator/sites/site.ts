@@ -12,6 +12,8 @@ import { startDevices } from '../devices/start.ts';
 import { Networks } from '../networks/networks.ts';
 import { startAccess } from '../networks/start-access.ts';
 import { startNetworks } from '../networks/start.ts';
+import type { GuestPortal } from '../guest-portal/guest-portal-settings.ts';
+import { type GuestPortalKind, startGuestPortal } from '../guest-portal/start.ts';
 import type { World } from '../world.ts';
 import { Alerts } from '../monitoring/alerts.ts';
 import { Maintenance } from './maintenance.ts';
@@ -52,6 +54,8 @@ export interface SiteStart {
   /** New devices that it finds are the odd ones of the workshop. */
   isInWorkshop?: boolean;
   isUpdating?: boolean;
+  /** Without one its guests see a plain page. */
+  guestPortal?: GuestPortalKind;
 }
 
 /** A managed service provider: a firm that runs networks for others. */
@@ -83,6 +87,7 @@ export class Site {
   provider?: Provider;
   members: Member[] = [];
   techSupportDataTime?: number;
+  guestPortal: GuestPortal;
   readonly alerts = new Alerts(this);
   readonly networks = new Networks(this);
   readonly devices = new Devices(this);
@@ -96,6 +101,7 @@ export class Site {
     this.name = start.name;
     this.timezoneIana = start.timezoneIana;
     this.provider = start.provider;
+    this.guestPortal = startGuestPortal(start.guestPortal);
     this.maintenance = new Maintenance(this);
     startNetworks(this);
     startDevices(this);
