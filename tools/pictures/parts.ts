@@ -1,109 +1,162 @@
-/** What the pictures are made of. Every part is drawn around its own centre and placed by `at`. */
+/**
+ * What the pictures are made of, in the size a phone shows it. Every part is drawn around its own centre and placed by
+ * `at`. The pictures lie on light and on dark pages, so nothing in them may be as light or as dark as those.
+ */
 
-const body = '#fbfcfd';
-const edge = '#9aa7b4';
-const shade = '#dfe5eb';
-const socket = '#55626f';
-const cable = '#2e7cbe';
 export const accent = '#ff8300';
 export const good = '#46bd5b';
 export const amber = '#ffb027';
+const outline = '#9aa7b4';
+const shade = '#d9e0e7';
+const socket = '#55626f';
+const metal = '#7f8c98';
+const blue = '#2e7cbe';
+
+/** What `fill` refers to: the casing of a device, lit from above. */
+export const fills = `<linearGradient id="casing" x2="0" y2="1"><stop stop-color="#fff"/><stop offset="1" stop-color="#e8edf2"/></linearGradient>`;
 
 export const at = (x: number, y: number, drawing: string, scale = 1) =>
   `<g transform="translate(${x} ${y}) scale(${scale})">${drawing}</g>`;
 
-const box = (width: number, height: number, radius: number, fill = body) =>
-  `<rect x="${-width / 2}" y="${-height / 2}" width="${width}" height="${height}" rx="${radius}" fill="${fill}" stroke="${edge}" stroke-width="3"/>`;
-
 const repeat = (count: number, draw: (i: number) => string) =>
   Array.from({ length: count }, (_, i) => draw(i)).join('');
 
-/** An RJ45 socket, 14 wide. */
-const jack = (x: number, y: number, fill = socket) =>
-  `<path d="M${x} ${y + 13}V${y + 4}h3V${y}h8v4h3v9Z" fill="${fill}"/>`;
+const rectangle = (width: number, height: number, radius: number, look: string) =>
+  `<rect x="${-width / 2}" y="${-height / 2}" width="${width}" height="${height}" rx="${radius}" ${look}/>`;
 
-const light = (x: number, y: number, colour = good, radius = 4) =>
-  `<circle cx="${x}" cy="${y}" r="${radius}" fill="${colour}"/>`;
+/** A casing; its outline is as thin on a large device as on a small one. */
+const casing = (width: number, height: number, radius: number) =>
+  rectangle(
+    width,
+    height,
+    radius,
+    `fill="url(#casing)" stroke="${outline}" stroke-width="1.5" vector-effect="non-scaling-stroke"`,
+  );
 
-/** A light that changes between two colours, with its glow. */
+/** An RJ45 socket, 9 wide and 8 high. */
+const jack = (x: number, y: number, colour = socket) =>
+  `<path d="M${x} ${y + 8}V${y + 2.5}h2V${y}h5v2.5h2V${y + 8}Z" fill="${colour}"/>`;
+
+const light = (x: number, y: number, colour = good) => `<circle cx="${x}" cy="${y}" r="2.5" fill="${colour}"/>`;
+
+/** A light that changes between green and amber, with its glow. */
 export const standByLight = (x: number, y: number) =>
-  `<circle cx="${x}" cy="${y}" r="26" fill="${amber}" opacity=".25"/>
-  <path d="M${x} ${y - 13}a13 13 0 0 0 0 26Z" fill="${good}"/><path d="M${x} ${y - 13}a13 13 0 0 1 0 26Z" fill="${amber}"/>`;
+  at(
+    x,
+    y,
+    `<circle r="7.5" fill="${amber}" opacity=".3"/><path d="M0-4.5a4.5 4.5 0 0 0 0 9Z" fill="${good}"/><path d="M0-4.5a4.5 4.5 0 0 1 0 9Z" fill="${amber}"/>`,
+  );
 
-export const accessPoint = (state = light(0, 30)) =>
-  `${box(120, 120, 38)}<circle r="44" fill="none" stroke="${shade}" stroke-width="4"/>${state}`;
+export const accessPoint = (state = light(0, 17)) =>
+  `${casing(72, 72, 22)}<circle r="26" fill="none" stroke="${shade}" stroke-width="2"/>${state}`;
 
-export const squareAccessPoint = `${box(124, 124, 20)}<path d="M-62 22H62" stroke="${shade}" stroke-width="4"/>${light(0, 40)}`;
+export const squareAccessPoint = `${casing(72, 72, 11)}<path d="M-35 15H35" stroke="${shade}" stroke-width="2"/>${light(0, 25)}`;
 
-export const outdoorAccessPoint = `<path d="M62-74V86" stroke="${edge}" stroke-width="12" stroke-linecap="round"/>
-  <path d="M40-20h26M40 30h26" stroke="${socket}" stroke-width="9"/>
-  ${box(92, 150, 26)}<path d="M-46 40H46" stroke="${shade}" stroke-width="4"/>${light(0, 56)}
-  <path d="M-18 75v14M0 75v14M18 75v14" stroke="${socket}" stroke-width="8" stroke-linecap="round"/>`;
+/** Its cables leave through glands at the bottom. */
+export const outdoorAccessPoint = `<path d="M-15 38v5M0 38v5M15 38v5" stroke="${metal}" stroke-width="7" stroke-linecap="round"/>
+  ${casing(58, 78, 15)}<path d="M-28 18H28" stroke="${shade}" stroke-width="2"/>${light(0, 28)}`;
 
-/** An access point for the desk, with sockets of its own. */
-export const deskAccessPoint = (state = light(0, -20)) =>
-  `${box(150, 116, 26)}<path d="M-75 14H75" stroke="${shade}" stroke-width="4"/>${state}
-  ${repeat(4, (i) => jack(-52 + i * 30, 28, i ? socket : cable))}`;
+/** An access point for the desk, with sockets of its own: the first leads to the internet. */
+export const deskAccessPoint = (state = light(0, -14)) =>
+  `${casing(92, 72, 16)}<path d="M-45 7H45" stroke="${shade}" stroke-width="2"/>${state}
+  ${repeat(4, (i) => jack(-32.5 + i * 18.7, 17, i ? socket : blue))}`;
 
 export const gateway = (ports: number) =>
-  `${box(200, 70, 14)}${light(-80, -16)}${light(-66, -16)}
-  ${repeat(ports, (i) => jack(-60 + i * 26 + (i ? 14 : 0), 6, i ? socket : cable))}`;
+  `${casing(124, 40, 9)}${light(-50, 0)}${light(-41, 0)}
+  ${repeat(ports, (i) => jack(46 - (ports - 1 - i) * 14 - (i ? 0 : 8), -4, i ? socket : blue))}`;
 
-export const networkSwitch = (state = light(-92, -14)) =>
-  `${box(220, 62, 8)}${state}${light(-92, 4)}
-  ${repeat(16, (i) => jack(-72 + (i % 8) * 17 + (i % 8 > 3 ? 6 : 0), i < 8 ? -18 : 4))}
-  <rect x="80" y="-18" width="18" height="12" rx="2" fill="${socket}"/><rect x="80" y="4" width="18" height="12" rx="2" fill="${socket}"/>`;
+export const networkSwitch = (state = light(-57, -6) + light(-57, 6)) =>
+  `${casing(132, 40, 6)}${state}
+  ${repeat(8, (i) => {
+    const x = -48 + i * 10.5 + (i > 3 ? 4 : 0);
+    return jack(x, -11) + `<g transform="scale(1 -1)">${jack(x, -11)}</g>`;
+  })}
+  ${repeat(2, (i) => `<rect x="46" y="${i ? 3 : -11}" width="13" height="8" rx="1.5" fill="${socket}"/>`)}`;
 
-export const stack = repeat(3, (i) => at(0, (i - 1) * 66, networkSwitch()));
+export const stack = repeat(3, (i) => at(0, (i - 1) * 42, networkSwitch()));
 
-export const unknownDevice = `<rect x="-70" y="-70" width="140" height="140" rx="24" fill="none" stroke="${edge}" stroke-width="5" stroke-dasharray="14 11"/>
-  <path d="M-20-18c0-28 42-28 42-1 0 19-22 18-22 39" fill="none" stroke="${edge}" stroke-width="10" stroke-linecap="round"/><circle cy="42" r="7" fill="${edge}"/>`;
+export const unknownDevice = `${rectangle(72, 72, 15, `fill="none" stroke="${outline}" stroke-width="2.5" stroke-dasharray="8 6"`)}
+  <text y="16" text-anchor="middle" font-size="46" fill="${outline}">?</text>`;
 
-export const internet = `<path d="M-46 32a30 30 0 0 1-4-60 42 42 0 0 1 80-10 36 36 0 0 1 14 70Z" fill="#d8e8f6" stroke="${cable}" stroke-width="4" stroke-linejoin="round"/>
-  <g fill="none" stroke="${cable}" stroke-width="3"><circle cy="-4" r="21"/><ellipse cy="-4" rx="9" ry="21"/><path d="M-21-4h42"/></g>`;
+const lobes = `<circle cx="-20" cy="7" r="14"/><circle cx="-3" cy="-6" r="19"/><circle cx="19" cy="4" r="17"/><path d="M-20 0H19V21H-20Z"/>`;
 
-export const modem = `${box(84, 56, 10, '#eef1f4')}${light(-26, 0, cable)}${light(-12, 0, cable)}${light(2, 0, cable)}`;
+export const internet = `<g fill="${blue}" stroke="${blue}" stroke-width="3">${lobes}</g><g fill="#d8e8f6">${lobes}</g>
+  <g fill="none" stroke="${blue}" stroke-width="1.5"><circle cy="1" r="11"/><ellipse cy="1" rx="5" ry="11"/><path d="M-11 1H11"/></g>`;
 
-/** The arcs of a wireless link, opening to the right. */
-export const waves = `<g fill="none" stroke="${accent}" stroke-width="6" stroke-linecap="round">
-  <path d="M-14-14a20 20 0 0 1 0 28M2-26a38 38 0 0 1 0 52M18-38a56 56 0 0 1 0 76"/></g>`;
+/** What the provider put there. */
+export const modem = `${casing(56, 36, 7)}${repeat(3, (i) => light(-16 + i * 9, 0, blue))}`;
 
-export const wire = (path: string) =>
-  `<path d="${path}" fill="none" stroke="${cable}" stroke-width="5" stroke-linecap="round" stroke-linejoin="round"/>`;
+type Point = readonly [x: number, y: number];
 
-/** A power adapter with its plug to the left and the cord leaving to the right. */
-export const powerAdapter = `<path d="M-44-10h16M-44 10h16" stroke="${socket}" stroke-width="6" stroke-linecap="round"/>
-  ${box(56, 48, 10, '#48545f')}<path d="m5-15-14 18h9l-4 13 14-18h-9Z" fill="${amber}"/>`;
+const line = (colour: string, points: Point[]) => {
+  const corners = points.slice(1, -1).map(([x, y], i) => {
+    const end = ([toX, toY]: Point) => `${x + Math.sign(toX - x) * 12} ${y + Math.sign(toY - y) * 12}`;
+    return `L${end(points[i])}Q${x} ${y} ${end(points[i + 2])}`;
+  });
+  return `<path d="M${points[0].join(' ')}${corners.join('')}L${points.at(-1)!.join(' ')}" fill="none" stroke="${colour}" stroke-width="3"/>`;
+};
 
-export const cord = (path: string) =>
-  `<path d="${path}" fill="none" stroke="#48545f" stroke-width="5" stroke-linecap="round"/>`;
+/** From the middle of one thing to the middle of another, round at its corners. The things are drawn over its ends. */
+export const cable = (...points: Point[]) => line(blue, points);
+export const powerCord = (...points: Point[]) => line(metal, points);
 
-/** Marks the device that a picture is about. */
-export const halo = (width: number, height: number) =>
-  `<rect x="${-width / 2}" y="${-height / 2}" width="${width}" height="${height}" rx="30" fill="${accent}" opacity=".16"/>`;
+export const powerAdapter = `<path d="M18-7h12M18 7h12" stroke="${metal}" stroke-width="3.5" stroke-linecap="round"/>
+  ${casing(38, 36, 8)}<path d="m3-11-10 13h6l-2 9 10-13h-6Z" fill="${amber}"/>`;
 
-/** The label on the back of a device, with a code on it and the frame of a camera that reads it. */
-const label = (code: string, frame: string) =>
-  `${box(300, 180, 14)}<path d="M-126-62h110M-126-44h70" stroke="${shade}" stroke-width="8" stroke-linecap="round"/>
-  ${code}<path d="${frame}" fill="none" stroke="${accent}" stroke-width="8" stroke-linecap="round" stroke-linejoin="round"/>`;
+const arc = (radius: number, from: number, to: number) => {
+  const point = (angle: number) => {
+    const radians = (angle * Math.PI) / 180;
+    return `${(radius * Math.cos(radians)).toFixed(2)} ${(radius * Math.sin(radians)).toFixed(2)}`;
+  };
+  return `M${point(from)}A${radius} ${radius} 0 ${to - from > 180 ? 1 : 0} 1 ${point(to)}`;
+};
 
-export const barcodeLabel = label(
-  `<path d="M0 22H220" transform="translate(-110 0)" stroke="${socket}" stroke-width="70"
-    stroke-dasharray="6 4 2 5 3 3 8 4 2 3 5 6 2 2 9 3 4 5"/>`,
-  'M-134-8v-20h20M134-8v-20h-20M-134 50v20h20M134 50v20h-20',
-);
+/** Arcs around one centre. Angles are in degrees, clockwise from the right. */
+export const arcs = (radii: number[], from: number, to: number) =>
+  `<path d="${radii.map((radius) => arc(radius, from, to)).join('')}" fill="none" stroke-linecap="round"/>`;
 
-const finder = (x: number, y: number) => `M${x} ${y}h35v35h-35Zm5 5v25h25v-25Zm7 7h11v11h-11Z`;
+/** What an access point sends to the right. */
+export const waves = (radii: number[], from = -24, to = 24) =>
+  `<g stroke="${accent}" stroke-width="3">${arcs(radii, from, to)}</g>`;
 
-/** The fields of a code between the corner marks, dark in no order. */
-const fields = repeat(21 * 21, (i) => {
-  const [x, y] = [i % 21, Math.floor(i / 21)];
-  const isCorner = (x < 8 && y < 8) || (x > 12 && y < 8) || (x < 8 && y > 12);
-  return isCorner || (x * y + x * 7 + y * 3 + ((x * x) % 5)) % 2 ? '' : `M${x * 5} ${y * 5}h5v5h-5Z`;
-});
+/** The device that a picture is about, with its size and the radius of its corners. */
+export const marked = (device: string, width = 72, height = 72, radius = 22) =>
+  `${rectangle(width + 14, height + 14, radius + 7, `fill="${accent}" opacity=".28"`)}${device}
+  ${rectangle(width, height, radius, `fill="none" stroke="${accent}" stroke-width="3"`)}`;
 
-export const qrLabel = label(
-  `<path transform="translate(20 -52)" d="${fields}${finder(0, 0)}${finder(70, 0)}${finder(0, 70)}" fill="${socket}"
-    fill-rule="evenodd"/>`,
-  'M6-46v-20h20M139-46v-20h-20M6 47v20h20M139 47v20h-20',
-);
+const serialNumber = 'TVAP1001';
+
+/** The serial number as Code 128: the widths of bars and gaps in turn. */
+const barcode = '2112142133113111231113233131211131412213122221224211122331112';
+
+/** The serial number as a QR code: the fields of each row as bits. */
+const qrCode =
+  '1fc47f 104641 175c5d 17565d 175f5d 105d41 1fd57f 001300 17c17c 121124 16d299 030833 0eea98 0017ee 1fc962 105be4 175936 175920 1756a8 10442d 1fd2a4';
+
+/** A code in the corners of the camera's frame. */
+const scanned = (width: number, height: number, code: string) => {
+  const [right, bottom] = [width / 2 + 9, height / 2 + 9];
+  const corners = [-1, 1].flatMap((x) =>
+    [-1, 1].map((y) => `M${x * (right - 14)} ${y * bottom}H${x * right}V${y * (bottom - 14)}`),
+  );
+  return `${code}<path d="${corners.join('')}" fill="none" stroke="${accent}" stroke-width="4" stroke-linecap="round" stroke-linejoin="round"/>`;
+};
+
+const label = (texts: string) => `${casing(280, 140, 10)}<g fill="${socket}" font-size="13">${texts}</g>`;
+
+export const barcodeLabel = `${label(`<text x="-112" y="-42">S/N ${serialNumber}</text>`)}
+  ${at(0, 14, scanned(224, 56, `<path d="M-112 0H112" stroke="${socket}" stroke-width="56" stroke-dasharray="${[...barcode].map((width) => +width * 2).join(' ')}"/>`))}`;
+
+export const qrLabel = `${label(`<text x="-112" y="-4">S/N</text><text x="-112" y="16">${serialNumber}</text>`)}
+  ${at(
+    66,
+    0,
+    scanned(
+      84,
+      84,
+      `<path transform="translate(-42 -42) scale(4)" fill="${socket}" d="${qrCode
+        .split(' ')
+        .flatMap((row, y) => repeat(21, (x) => ((parseInt(row, 16) >> (20 - x)) & 1 ? `M${x} ${y}h1v1h-1Z` : '')))
+        .join('')}"/>`,
+    ),
+  )}`;
