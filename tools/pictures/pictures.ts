@@ -1,5 +1,6 @@
-import { appIcon, wordmark } from './brand.ts';
+import { partnerIcon, productIcon, wordmark } from './brand.ts';
 import {
+  accent,
   accessPoint,
   at,
   barcodeLabel,
@@ -55,11 +56,11 @@ const slide = (height: number, ...parts: string[]): Picture => ({
 });
 
 /** Behind text; a page stretches it to the size it needs. */
-const tile = (width: number, height: number, from: string, to: string): Picture => ({
+const tile = (width: number, height: number, from: string, to: string, rings = '#fff', opacity = 0.07): Picture => ({
   size: [width, height],
   drawing: `<linearGradient id="tile" x2="1" y2="1"><stop stop-color="${from}"/><stop offset="1" stop-color="${to}"/></linearGradient>
     <path d="M0 0h${width}v${height}H0Z" fill="url(#tile)"/>
-    <g fill="none" stroke="#fff" stroke-opacity=".07" stroke-width="15">${[33, 67, 100]
+    <g fill="none" stroke="${rings}" stroke-opacity="${opacity}" stroke-width="15">${[33, 67, 100]
       .map((radius) => `<circle cx="${width}" cy="0" r="${radius}"/>`)
       .join('')}</g>`,
 });
@@ -87,9 +88,9 @@ export const pictures: Record<string, Picture> = {
   'switch-stacking': cropped(stack),
   unknown: cropped(unknownDevice),
 
-  icon: appIcon('#ff8300', '#1d1206'),
+  icon: productIcon,
   logo: wordmark('Tovanel'),
-  'hamburger-banner': tile(216, 94, '#2b3037', '#15181c'),
+  'hamburger-banner': tile(216, 94, '#2b3037', '#15181c', accent, 0.2),
   'home-page/system-health-good': tile(240, 80, '#2f8f46', '#1d6b39'),
   'home-page/system-health-warning': tile(240, 80, '#a86a06', '#7d4a05'),
   'home-page/system-health-problem': tile(240, 80, '#c32336', '#8d1626'),
@@ -207,4 +208,4 @@ export const pictures: Record<string, Picture> = {
 };
 
 /** Those that the partner's edition has instead. */
-export const partnerPictures: Record<string, Picture> = { logo: wordmark('Vantor') };
+export const partnerPictures: Record<string, Picture> = { icon: partnerIcon, logo: wordmark('Vantor') };

@@ -1,7 +1,7 @@
-/** Pictures that stay SVG: the lights of devices and the badges of the app stores. */
+/** Pictures that stay SVG: the rings of the welcome page, the lights of devices and the badges of the app stores. */
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { amber, good } from './parts.ts';
+import { accent, amber, good } from './parts.ts';
 
 const svg = (width: number, height: number, drawing: string) =>
   `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}">${drawing}</svg>\n`;
@@ -54,7 +54,17 @@ const badgeTexts: Record<string, [appStore: string, playStore: string]> = {
   'zh-tw': ['下載', '下載'],
 };
 
+/** The sign of the product, so near that only a quarter of it is seen. */
+const rings = svg(
+  390,
+  340,
+  `<g fill="none" stroke="${accent}" stroke-width="42">${[0.26, 0.17, 0.1]
+    .map((opacity, i) => `<circle cx="348" cy="-8" r="${80 + i * 100}" opacity="${opacity}"/>`)
+    .join('')}</g>`,
+);
+
 export const signs: Record<string, string> = {
+  rings,
   'troubleshooter-lights/off-solid': deviceLight(['none']),
   'troubleshooter-lights/green-solid': deviceLight([good]),
   'troubleshooter-lights/green-blinking-slow': deviceLight([good, 'transparent'], 2),
