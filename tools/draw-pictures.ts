@@ -53,16 +53,14 @@ async function draw(all: Record<string, Picture>, folder: string, deviceScaleFac
     </style>
     <svg xmlns="http://www.w3.org/2000/svg"><defs>${fills}</defs><g></g></svg>`,
   );
+  await page.evaluate(() => document.fonts.load('1em Outfit'));
   for (const [name, { size, drawing }] of Object.entries(all)) {
     const [width, height] = size ?? [600, 400];
     await page.setViewportSize({ width, height });
-    await page.evaluate(
-      async (content) => {
-        document.querySelector('g')!.innerHTML = content;
-        await document.fonts.ready;
-      },
-      size ? drawing : at(width / 2, height / 2, drawing),
-    );
+    await page
+      .locator('g')
+      .first()
+      .evaluate((group, content) => (group.innerHTML = content), size ? drawing : at(width / 2, height / 2, drawing));
     const screenshot = await page.screenshot({ omitBackground: true });
     write(join(root, folder, `${name}.png`), size ? screenshot : await crop(page, screenshot));
   }

@@ -65,10 +65,13 @@ const tile = (width: number, height: number, from: string, to: string, rings = '
       .join('')}</g>`,
 });
 
-const brand = (name: string, colour: string): Picture => ({
+const brandTile = (colour: string, drawing: string): Picture => ({
   size: [64, 64],
-  drawing: `<rect width="64" height="64" rx="14" fill="${colour}"/><g fill="#fff" transform="translate(12 12) scale(.078)">${brandMark(name)}</g>`,
+  drawing: `<rect width="64" height="64" rx="14" fill="${colour}"/>${drawing}`,
 });
+
+const brand = (name: string, colour: string) =>
+  brandTile(colour, `<g fill="#fff" transform="translate(12 12) scale(.078)">${brandMark(name)}</g>`);
 
 const provider = (name: string, colour: string): Picture => ({
   size: [220, 70],
@@ -199,12 +202,11 @@ export const pictures: Record<string, Picture> = {
   'social-login/linkedin/LI-In-Bug': brand('logo-linkedin', '#0a66c2'),
   'social-login/instagram/instagram-color': brand('logo-instagram', '#c13584'),
   'social-login/wechat/wechat-xs': brand('logo-wechat', '#07a94f'),
-  'social-login/weibo/Sina_Weibo.svg': {
-    size: [64, 64],
-    drawing: `<ellipse cx="28" cy="40" rx="21" ry="15" fill="#e6162d"/><ellipse cx="27" cy="41" rx="14" ry="10" fill="#fff"/>
-      <circle cx="26" cy="42" r="6" fill="#222"/><g fill="none" stroke="#f5a623" stroke-width="5" stroke-linecap="round">
-      <path d="M39 10a19 19 0 0 1 17 23M40 20a10 10 0 0 1 8 11"/></g>`,
-  },
+  'social-login/weibo/Sina_Weibo.svg': brandTile(
+    '#e6162d',
+    `<ellipse cx="28" cy="39" rx="18" ry="13" fill="#fff"/><circle cx="27" cy="40" r="8" fill="#e6162d"/><circle cx="25" cy="42" r="3" fill="#fff"/>
+    <path d="M38 12a16 16 0 0 1 14 19M38 20a8 8 0 0 1 6 10" fill="none" stroke="#fff" stroke-width="4" stroke-linecap="round"/>`,
+  ),
 };
 
 /** Those that the partner's edition has instead. */
