@@ -29,7 +29,13 @@ const takeover: Takeover = {
 export const demoAccounts: DemoAccount[] = [
   { email: 'owner@example.com', shows: 'one site with everything: every kind of device, hundreds of clients, alerts' },
   { email: 'operator@example.com', shows: "an operator on the owner's site, and on one run by a service provider" },
-  { email: 'several@example.com', shows: 'a site in every state, and a provider who asks to take them over', takeover },
+  {
+    email: 'several@example.com',
+    shows: 'a site in every state, and a provider who asks to take them over',
+    takeover,
+    promotionalOffersEmailEnabled: true,
+    countryCode: 'CA',
+  },
   { email: 'takeover@example.com', shows: 'the same request to the owner of a single site', takeover },
   { email: 'new@example.com', shows: 'no site yet' },
   { email: 'crowd@example.com', shows: 'a site with 60 devices and 2,000 clients' },

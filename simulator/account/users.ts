@@ -3,6 +3,8 @@ import { flag, optional, read, record, text } from '../body.ts';
 import { type AccountCall, Refusal, type Route } from '../route.ts';
 import { type Account, notificationFlags } from './account.ts';
 
+const secondsCodeIsActive = 3600;
+
 const notificationSettings = record(
   Object.fromEntries(notificationFlags.map((name) => [name, optional(flag)])) as Record<
     (typeof notificationFlags)[number],
@@ -48,10 +50,13 @@ function remove({ world, account }: AccountCall): void {
   world.remove(account);
 }
 
-function generateTechSupportCode({ account, body }: AccountCall) {
+function generateTechSupportCode({ world, account, body }: AccountCall) {
   if (read(body, { siteOwnerEmail: text }).siteOwnerEmail !== account.email) throw new Refusal(400);
   const code = String(randomInt(10_000_000, 100_000_000));
   account.techSupportCodes.push(code);
+  world.clock.after(secondsCodeIsActive, () => {
+    account.techSupportCodes = account.techSupportCodes.filter((each) => each !== code);
+  });
   return { code };
 }
 

@@ -149,6 +149,7 @@ export function startClients(site: Site): void {
   } else if (kind === 'crowded') {
     addWireless(site, 'crew-wifi', ownedBy(staff));
     addWireless(site, 'visitor-wifi', strangersIn('visitor', 1950));
+    addWireless(site, 'visitor-wifi', strangersIn('passer-by', 120), [0.2, 0.1]);
   } else {
     addWireless(site, 'main-wifi', ownedBy(staff.slice(0, 3)), [9, 4]);
     addWireless(site, 'staff-wifi', ownedBy(staff.slice(0, 3)), [9, 4]);

@@ -31,12 +31,18 @@ export interface Target {
 export function targetOf(address: string, deviceId = ''): Target {
   const dnsResult = isIPv4(address) ? 'success' : resultOfLookup(address);
   const ipAddress = dnsResult === 'success' ? ipAddressOf(address, deviceId) : undefined;
+  const isOutOfReach = !ipAddress || ipAddress.startsWith('192.0.2.') || isCutOff(address, deviceId);
   return {
     dnsResult,
     ipAddress,
-    replyCount: !ipAddress || ipAddress.startsWith('192.0.2.') ? 0 : ipAddress === badHosts.lossy ? 3 : requestCount,
+    replyCount: isOutOfReach ? 0 : ipAddress === badHosts.lossy ? 3 : requestCount,
     roundTripInMs: roundTripTo(ipAddress),
   };
+}
+
+/** Every second device does not get through to a patchy host. */
+function isCutOff(address: string, deviceId: string): boolean {
+  return address.toLowerCase().startsWith('patchy.') && /[13579]$/.test(deviceId);
 }
 
 function resultOfLookup(address: string): ApiDnsLookupResult {
