@@ -26,6 +26,7 @@ import { IonList } from '@ionic/angular/ion-list';
 import { IonProgressBar } from '@ionic/angular/ion-progress-bar';
 import { IonRadio } from '@ionic/angular/ion-radio';
 import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
+import { IonRange } from '@ionic/angular/ion-range';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { IonRouterLink } from '@ionic/angular/ion-router-link';
@@ -54,6 +55,7 @@ import { LinkItemBlockComponent } from '@mobile/components/link-item-block-compo
 import { LoadingSpinnerComponent } from '@mobile/components/loading-spinner-component';
 import { MoreButtonComponent } from '@mobile/components/popups/more-button-component';
 import { NavigationTabsComponent } from '@mobile/components/navigation-tabs-component';
+import { NoticeComponent } from '@mobile/components/notice-component';
 import { PageHeaderComponent } from '@mobile/components/page-header-component';
 import { PastilleComponent } from '@mobile/components/pastille-component';
 import { PopupsComponent } from '@mobile/components/popups/popups-component';
@@ -104,6 +106,7 @@ export const SharedModule = [
   IonProgressBar,
   IonRadio,
   IonRadioGroup,
+  IonRange,
   IonRefresher,
   IonRefresherContent,
   IonRouterLink,
@@ -133,6 +136,7 @@ export const SharedModule = [
   LoadingSpinnerComponent,
   MoreButtonComponent,
   NavigationTabsComponent,
+  NoticeComponent,
   PageHeaderComponent,
   PastilleComponent,
   PopupsComponent,

@@ -11,6 +11,7 @@ import { GalleryFields } from './gallery-fields';
 import { GalleryNames } from './gallery-names';
 import { GalleryOverlays } from './gallery-overlays';
 import { GalleryRows } from './gallery-rows';
+import { GalleryStates } from './gallery-states';
 import { GalleryTexts } from './gallery-texts';
 import { GalleryWidgets } from './gallery-widgets';
 
@@ -28,6 +29,7 @@ const alerts = new AlertContainer(
     GalleryNames,
     GalleryOverlays,
     GalleryRows,
+    GalleryStates,
     GalleryTexts,
     GalleryWidgets,
   ],
@@ -57,6 +59,12 @@ const alerts = new AlertContainer(
         @case ('blocks') {
           <app-gallery-blocks />
         }
+        @case ('states') {
+          <app-gallery-states />
+          <ion-fab slot="fixed" vertical="bottom" horizontal="end">
+            <ion-fab-button aria-label="Add"><i class="kob-add" aria-hidden="true"></i></ion-fab-button>
+          </ion-fab>
+        }
         @case ('widgets') {
           <app-gallery-widgets />
         }
@@ -80,6 +88,7 @@ export class GalleryPage {
     'Rows',
     'Fields',
     'Blocks',
+    'States',
     'Widgets',
     'Texts',
     'Overlays',
