@@ -138,3 +138,32 @@ test('a name is text wherever it shows, never markup', async ({ page }) => {
   await expect(page.locator('img[src*="x.test"]')).toHaveCount(0);
   expect(fetched).toEqual([]);
 });
+
+test('a schedule, a list of addresses and a slider are edited in place', async ({ page }) => {
+  await open(page, 'editors');
+  await page.getByRole('button', { name: 'End time: 2:00 AM' }).tap();
+  await page.locator('ion-picker-column').first().getByText('3', { exact: true }).click();
+  await page.getByRole('button', { name: 'OK' }).tap();
+  await expect(page.getByRole('button', { name: 'End time: 3:00 AM' })).toBeVisible();
+
+  for (const day of ['Thursday', 'Friday', 'Saturday']) await page.getByRole('checkbox', { name: day }).click();
+  await expect(page.getByText('At least one day should be selected')).toBeVisible();
+  await page.getByRole('checkbox', { name: 'Monday' }).click();
+  await expect(page.getByText('At least one day should be selected')).toBeHidden();
+
+  const address = page.getByLabel('IP address');
+  await address.fill('10.0.0.300');
+  await expect(page.getByRole('button', { name: 'Add' })).toBeDisabled();
+  await address.fill('10.0.0.30');
+  await page.getByRole('button', { name: 'Add' }).tap();
+  await expect(address).toHaveValue('');
+  await page.getByRole('button', { name: 'Delete: 10.0.0.30' }).tap();
+  await page.getByRole('button', { name: 'Delete', exact: true }).tap();
+  await expect(page.getByRole('button', { name: 'Delete: 10.0.0.30' })).toHaveCount(0);
+
+  await expect(page.locator('ion-popover')).toHaveCount(0);
+  const slider = page.getByRole('slider', { name: 'Download' });
+  await expect(slider).toHaveAttribute('aria-valuetext', '40 Mbps');
+  await slider.press('ArrowLeft');
+  await expect(slider).toHaveAttribute('aria-valuetext', /^25.Mbps$/);
+});

@@ -7,6 +7,7 @@ import { SharedModule } from '@mobile/components/shared-module';
 import { Theme, ThemingService } from '@mobile/shell/platform/theming-service';
 import { of } from 'rxjs';
 import { GalleryBlocks } from './gallery-blocks';
+import { GalleryEditors } from './gallery-editors';
 import { GalleryFields } from './gallery-fields';
 import { GalleryNames } from './gallery-names';
 import { GalleryOverlays } from './gallery-overlays';
@@ -25,6 +26,7 @@ const alerts = new AlertContainer(
   imports: [
     SharedModule,
     GalleryBlocks,
+    GalleryEditors,
     GalleryFields,
     GalleryNames,
     GalleryOverlays,
@@ -65,6 +67,9 @@ const alerts = new AlertContainer(
             <ion-fab-button aria-label="Add"><i class="kob-add" aria-hidden="true"></i></ion-fab-button>
           </ion-fab>
         }
+        @case ('editors') {
+          <app-gallery-editors />
+        }
         @case ('widgets') {
           <app-gallery-widgets />
         }
@@ -89,6 +94,7 @@ export class GalleryPage {
     'Fields',
     'Blocks',
     'States',
+    'Editors',
     'Widgets',
     'Texts',
     'Overlays',

@@ -1,0 +1,31 @@
+import { Component, inject } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { SharedModule } from '@mobile/components/shared-module';
+import { NavController } from '@ionic/angular/nav-controller';
+import { ExtendAllowListSearchService } from './extend-allow-list-search-service';
+
+/** The body of a search page: what was found and can be picked. The page provides the `ExtendAllowListSearchService`. */
+@Component({
+  selector: 'app-extend-allow-list-search',
+  imports: [SharedModule],
+  templateUrl: './extend-allow-list-search-component.html',
+  styles: `
+    p {
+      text-align: center;
+    }
+  `,
+})
+export class ExtendAllowListSearchComponent {
+  protected readonly service = inject(ExtendAllowListSearchService);
+  private readonly navController = inject(NavController);
+  private readonly route = inject(ActivatedRoute);
+
+  constructor() {
+    this.service.onNextStep = () => void this.navController.navigateBack(['..'], { relativeTo: this.route });
+    this.service.init();
+  }
+
+  protected cancel(): void {
+    void this.navController.pop();
+  }
+}

@@ -1,0 +1,93 @@
+import { I18nPluralPipe } from '@angular/common';
+import { HttpTestingController } from '@angular/common/http/testing';
+import { Injectable, signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { AllowList, type AllowListData } from '@common/networks/allow-list';
+import { openSiteForTests } from '@common/session/exchange-for-tests';
+import { SelectedSiteService } from '@common/session/selected-site-service';
+import { SITE_ID } from '@mobile/site-services/site-id';
+import { TranslateService } from '@ngx-translate/core';
+import { of } from 'rxjs';
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { ExtendAllowListSearchService } from './extend-allow-list-search-service';
+
+@Injectable()
+class SearchForTests extends ExtendAllowListSearchService {
+  readonly allowList = signal(new AllowList({ id: 'tills' }));
+  protected readonly baseStringKey = 'list.';
+  getEntityName = () => 'Tills';
+}
+
+describe('ExtendAllowListSearchService', () => {
+  const url = 'http://localhost:8101/api/sites/s/extendWirelessNetworkAllowList/tills';
+  const clients = (...ids: string[]) => ids.map((id) => ({ macAddress: id }));
+  let search: SearchForTests;
+  let cloud: HttpTestingController;
+  let answer: (method: string, list: Partial<AllowListData>) => unknown;
+
+  beforeEach(() => {
+    vi.useFakeTimers();
+    const texts = { instant: (key: string) => key, get: () => of({ '=0': 'none', other: 'some on {{entityName}}' }) };
+    TestBed.configureTestingModule({
+      providers: [
+        I18nPluralPipe,
+        { provide: SITE_ID, useValue: 's' },
+        { provide: TranslateService, useValue: texts },
+        SearchForTests,
+      ],
+    });
+    openSiteForTests();
+    search = TestBed.inject(SearchForTests);
+    cloud = TestBed.inject(HttpTestingController);
+    answer = (method, list) => {
+      const call = cloud.expectOne((request) => request.method === method && request.url.startsWith(url));
+      call.flush({ id: 'tills', ...list });
+      return call.request.body;
+    };
+    search.init();
+    answer('GET', { isExtendAllowListEnabled: false });
+    const opened = answer('PUT', {
+      isExtendAllowListEnabled: true,
+      maxAllowedClients: 3,
+      allowedClients: clients('a'),
+      availableClients: clients('b', 'c', 'd'),
+    });
+    expect(opened).toMatchObject({ isExtendAllowListEnabled: true });
+  });
+
+  afterEach(() => vi.useRealTimers());
+
+  it('lets the user pick until the list would be full', () => {
+    search.onAvailableClientSelect('b', true);
+    expect(search.isCheckboxDisabled('d')).toBe(false);
+    search.onAvailableClientSelect('c', true);
+    expect(search.maxAllowedClientWarning()).toBe('list.warning-add-new-clients-exceeded');
+    expect(['b', 'c', 'd'].map((id) => search.isCheckboxDisabled(id))).toEqual([false, false, true]);
+    search.onAvailableClientSelect('b', false);
+    expect(search.isCheckboxDisabled('d')).toBe(false);
+
+    search.onNextStep = vi.fn();
+    search.onAddClients();
+    expect(answer('POST', { allowedClients: clients('a', 'c') })).toEqual({ macAddresses: ['c'] });
+    expect(search.allowList().allowedClients).toHaveLength(2);
+    expect(search.onNextStep).toHaveBeenCalledOnce();
+  });
+
+  it('ends after ten minutes and starts again on demand', () => {
+    expect(search.descriptionText()).toBe('some on Tills');
+    vi.spyOn(console, 'log').mockImplementation(() => {});
+    vi.advanceTimersByTime(600_000);
+    cloud.match(() => true);
+    expect(search.isSearching()).toBe(false);
+    search.allowList.set(new AllowList({ id: 'tills', isExtendAllowListEnabled: true }));
+    expect([search.pastilleIcon(), search.descriptionText()]).toEqual(['kob-client-not-found', 'none']);
+    search.onSearchAgain();
+    expect([search.isSearching(), search.pastilleIcon()]).toEqual([true, 'kob-client-search']);
+  });
+
+  it('keeps new clients out again once the page is left, on the site that it was opened for', () => {
+    TestBed.inject(SelectedSiteService).clear();
+    search.ngOnDestroy();
+    expect(answer('PUT', {})).toMatchObject({ id: 'tills', isExtendAllowListEnabled: false });
+  });
+});

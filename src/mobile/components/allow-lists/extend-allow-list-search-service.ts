@@ -1,0 +1,177 @@
+import { computed, DestroyRef, inject, Injectable, type OnDestroy, signal, type WritableSignal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { I18nPluralPipe } from '@angular/common';
+import { type AllowList } from '@common/networks/allow-list';
+import { AllowListDataSource } from '@common/networks/allow-list-data-source';
+import { type WriteOptions } from '@common/session/rest-data-source';
+import { ReplacePipe } from '@common/vocabulary/replace-pipe';
+import { PluralService } from '@mobile/components/plural-service';
+import { SITE_ID } from '@mobile/site-services/site-id';
+import { TranslateService } from '@ngx-translate/core';
+import { concatMap, finalize, type Observable, of, type Subscription, takeUntil, timer } from 'rxjs';
+
+const SEARCH_DURATION_MS = 600_000;
+
+/**
+ * The search for clients that an allow list could admit: while it is open, the cloud lets new ones in, so that they can
+ * be seen and picked. A page provides a subclass of its own, which lives as long as the page.
+ */
+@Injectable()
+export abstract class ExtendAllowListSearchService implements OnDestroy {
+  /** Kept where the page keeps it. */
+  abstract readonly allowList: WritableSignal<AllowList>;
+  /** Of all texts of the search, with a full stop at its end. Texts: wired-port-allow-list.* */
+  protected abstract readonly baseStringKey: string;
+
+  protected readonly allowListDataSource: AllowListDataSource = inject(AllowListDataSource);
+  protected readonly siteId = inject(SITE_ID);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly pluralService = inject(PluralService);
+  private readonly i18nPluralPipe = inject(I18nPluralPipe);
+  private readonly translateService = inject(TranslateService);
+  private readonly replacePipe = inject(ReplacePipe);
+
+  readonly selectedAvailableClientMacAddresses = signal<readonly string[]>([]);
+  readonly isSearching = signal(false);
+  /** Nothing is said before the first answer. */
+  private readonly hasAnswer = signal(false);
+  private addClientButtonMapping: Record<string, string> = {};
+  private addClientFindTextMapping: Record<string, string> = {};
+  private search?: Subscription;
+  private openedListId?: string;
+
+  readonly maxAllowedClientWarning = computed(() => {
+    const { allowedClients, maxAllowedClients } = this.allowList();
+    return this.hasAnswer() &&
+      this.selectedAvailableClientMacAddresses().length + allowedClients.length >= maxAllowedClients
+      ? `${this.baseStringKey}warning-add-new-clients-exceeded`
+      : '';
+  });
+  readonly pastilleIcon = computed(() => {
+    if (!this.hasAnswer() || this.allowList().availableClients.length > 0) {
+      return '';
+    }
+    return this.isSearching() ? 'kob-client-search' : 'kob-client-not-found';
+  });
+  readonly pastilleAnimation = computed(() => (this.pastilleIcon() && this.isSearching() ? 'animateGrowPulse' : ''));
+  readonly headerTitle = computed(() => `${this.baseStringKey}${this.isSearching() ? 'header-find' : 'header-add'}`);
+  readonly descriptionText = computed(() => {
+    const { length } = this.allowList().availableClients;
+    const text =
+      this.isSearching() && !length
+        ? (this.translateService.instant(`${this.baseStringKey}text-searching-new-clients`) as string)
+        : this.i18nPluralPipe.transform(length, this.addClientFindTextMapping);
+    return this.replacePipe.transform(text, { entityName: this.getEntityName() });
+  });
+  readonly addButtonText = computed(() =>
+    this.i18nPluralPipe.transform(this.selectedAvailableClientMacAddresses().length, this.addClientButtonMapping),
+  );
+
+  /** The network or port that the texts speak of. */
+  abstract getEntityName(): string;
+
+  /** What follows once the clients are admitted. */
+  onNextStep: () => void = () => {};
+
+  ngOnDestroy(): void {
+    this.search?.unsubscribe();
+    // Whatever way the page was left, new clients must be kept out again, on the site that it was opened for.
+    if (this.openedListId) {
+      const allowList = this.allowList();
+      allowList.isExtendAllowListEnabled = false;
+      this.updateExtendAllowList(allowList).subscribe({ error: () => {} });
+    }
+  }
+
+  init(): void {
+    this.addClientButtonMapping = this.pluralService.createPluralMapping(`${this.baseStringKey}button-add-new-clients`);
+    this.addClientFindTextMapping = this.pluralService.createPluralMapping(`${this.baseStringKey}text-add-new-clients`);
+    this.startPolling();
+  }
+
+  startPolling(): void {
+    this.isSearching.set(true);
+    this.search = this.getPeriodicallyNonNull()
+      .pipe(
+        concatMap((allowList) => this.keepOpen(allowList)),
+        takeUntil(timer(SEARCH_DURATION_MS)),
+        finalize(() => this.isSearching.set(false)),
+      )
+      .subscribe({
+        next: (allowList) => {
+          this.allowList.set(allowList);
+          this.hasAnswer.set(true);
+        },
+        error: () => this.hasAnswer.set(true),
+      });
+  }
+
+  onAvailableClientSelect(macAddress: string, isPicked: boolean): void {
+    this.selectedAvailableClientMacAddresses.update((picked) => {
+      const others = picked.filter((each) => each !== macAddress);
+      return isPicked ? [...others, macAddress] : others;
+    });
+  }
+
+  isCheckboxDisabled(macAddress: string): boolean {
+    return !!this.maxAllowedClientWarning() && !this.selectedAvailableClientMacAddresses().includes(macAddress);
+  }
+
+  isAddButtonDisabled(): boolean {
+    return this.selectedAvailableClientMacAddresses().length === 0;
+  }
+
+  onAddClients(): void {
+    this.search?.unsubscribe();
+    this.addToAllowList()
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe({
+        next: (allowList) => {
+          this.allowList.set(allowList);
+          this.onNextStep();
+        },
+        error: () => {},
+      });
+  }
+
+  onSearchAgain(): void {
+    this.startPolling();
+  }
+
+  /** Names the port in every call; a wireless network needs none. */
+  protected getParams(): WriteOptions['params'] {
+    return undefined;
+  }
+
+  private getPeriodicallyNonNull(): Observable<AllowList> {
+    const subPath = encodeURIComponent(this.allowList().id);
+    return this.allowListDataSource.getPeriodicallyNonNull({ subPath, params: this.getParams() });
+  }
+
+  private addToAllowList(): Observable<AllowList> {
+    return this.allowListDataSource.addToAllowList(
+      this.allowList().id,
+      [...this.selectedAvailableClientMacAddresses()],
+      this.writeOptions,
+    );
+  }
+
+  private updateExtendAllowList(allowList: AllowList): Observable<AllowList> {
+    return this.allowListDataSource.update(allowList, this.writeOptions);
+  }
+
+  private get writeOptions(): WriteOptions {
+    return { siteId: this.siteId, params: this.getParams() };
+  }
+
+  /** The cloud closes the list by itself after a while. */
+  private keepOpen(fresh: AllowList): Observable<AllowList> {
+    this.openedListId = fresh.id;
+    if (fresh.isExtendAllowListEnabled) {
+      return of(fresh);
+    }
+    const allowList = this.allowList();
+    allowList.isExtendAllowListEnabled = true;
+    return this.updateExtendAllowList(allowList);
+  }
+}
