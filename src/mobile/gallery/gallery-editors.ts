@@ -29,7 +29,7 @@ const closedAtNight = { enabled: true, activeAllDay: false, startTime: '08:00', 
 })
 export class GalleryEditors {
   protected readonly addresses = new FormControl(['192.168.20.10', '192.168.20.11']);
-  protected readonly fullList = new FormControl(['dns.example.com']);
+  protected readonly fullList = new FormControl(['192.168.20.53']);
   protected readonly download = new FormControl(40);
   protected readonly power = new FormControl([2, 4]);
   protected readonly level = new FormControl('Medium');
