@@ -3,10 +3,12 @@ import { AbstractNotificationDisplay, type NotificationContent } from '@common/s
 import { LoggerService } from '@common/vocabulary/logger-service';
 import { ToastController } from '@ionic/angular/toast-controller';
 import { TranslateService } from '@ngx-translate/core';
+import { MessagePlace } from './message-place';
 
 /** Shows the app's messages as a toast at the bottom of the screen. */
 @Injectable({ providedIn: 'root' })
 export class NotificationDisplayService extends AbstractNotificationDisplay {
+  private readonly messagePlace = inject(MessagePlace);
   private readonly toastController = inject(ToastController);
   private readonly translateService = inject(TranslateService);
   private readonly logger = inject(LoggerService);
@@ -45,8 +47,10 @@ export class NotificationDisplayService extends AbstractNotificationDisplay {
     void toast.onWillDismiss().then(() => {
       this.logger.debug('Notification will be dismissed. Clearing current message content.');
       this.notificationDismissed(content);
+      this.messagePlace.leaveNoRoom();
     });
     await toast.present();
+    this.messagePlace.leaveRoomFor(toast);
     return toast;
   }
 

@@ -1,0 +1,20 @@
+import { expect, test } from './app.ts';
+
+test('a message that stays covers neither the tabs nor the end of a list', async ({ page, app }) => {
+  await page.setViewportSize({ width: 390, height: 600 });
+  await app.signIn('several');
+  await page.clock.install();
+  await page.reload();
+  await expect(app.shown.getByText('My Sites')).toBeVisible();
+  await app.openFromOutside('/site/shop/tabs/networks-list');
+  await page.waitForURL('/site/shop/tabs/networks-list');
+  await page.route('http://localhost:8101/**', (route) => route.abort());
+  await page.clock.runFor(30_000);
+  await expect(page.getByText('Your internet connection appears to be offline.')).toBeVisible();
+  await page.getByRole('tab', { name: 'Clients' }).click();
+  await page.waitForURL('/site/shop/tabs/clients/client-list');
+
+  await app.openFromOutside('/site-list');
+  await app.shown.locator('ion-content').evaluate((list: HTMLIonContentElement) => list.scrollToBottom());
+  await app.shown.locator('ion-item').last().click({ trial: true });
+});
