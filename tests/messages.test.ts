@@ -15,6 +15,8 @@ test('a message that stays covers neither the tabs nor the end of a list', async
   await page.waitForURL('/site/shop/tabs/clients/client-list');
 
   await app.openFromOutside('/site-list');
-  await app.shown.locator('ion-content').evaluate((list: HTMLIonContentElement) => list.scrollToBottom());
+  await expect(app.shown.getByText('My Sites')).toBeVisible();
+  await page.mouse.move(200, 300);
+  await page.mouse.wheel(0, 5000);
   await app.shown.locator('ion-item').last().click({ trial: true });
 });
