@@ -37,9 +37,10 @@ export function answer(cloud: Cloud, received: Received): Reply {
   const call: Call = { ...received, cloud, params: {} };
   if (area !== 'api') return run(openRoutes, call, received.segments);
 
-  const account = cloud.accountOf(signedInAddress(cloud, received) ?? '');
+  const account = cloud.accountOf(callerOf(cloud, received) ?? '');
   if (!account || account.isLocked) throw new Refusal(401);
   const world = cloud.worldOf(account.email);
+  if (!received.headers.authorization) world.arrive(account);
   for (const site of world.sites.values()) site.catchUp();
   const [resource, siteId, ...sitePath] = path;
   if (resource !== 'sites' || sitePath.length === 0) return run(allAccountRoutes, { ...call, world, account }, path);
@@ -47,7 +48,7 @@ export function answer(cloud: Cloud, received: Received): Reply {
   return run(allSiteRoutes, { ...call, world, account, site: world.siteOf(account, siteId) }, sitePath);
 }
 
-/** Whose call this is, for ordered faults. Tests put the header on calls that carry no token. */
+/** Whose call this is. Tests and the gallery put the header on calls that carry no token. */
 export function callerOf(cloud: Cloud, received: Received): string | undefined {
   return signedInAddress(cloud, received) ?? received.headers['x-simulator-account']?.toString();
 }

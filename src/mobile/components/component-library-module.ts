@@ -1,6 +1,8 @@
 import { ClientsPerTypeCounterComponent } from '@mobile/components/clients-per-type-counter-component';
 import { DeviceStatusDurationTextComponent } from '@mobile/components/device-status-duration-text-component';
 import { DeviceTopologyComponent } from '@mobile/components/device-topology-component';
+import { EthernetPortsPanelComponent } from '@mobile/components/ports/ethernet-ports-panel-component';
+import { EthernetPortsViewComponent } from '@mobile/components/ports/ethernet-ports-view-component';
 import { ReplaceKeyValuePipe } from '@mobile/components/replace-key-value-pipe';
 import { SafeHtmlPipe } from '@mobile/components/safe-html-pipe';
 import { ReplacePipe } from '@common/vocabulary/replace-pipe';
@@ -10,6 +12,8 @@ export const ComponentLibraryModule = [
   ClientsPerTypeCounterComponent,
   DeviceStatusDurationTextComponent,
   DeviceTopologyComponent,
+  EthernetPortsPanelComponent,
+  EthernetPortsViewComponent,
   ReplaceKeyValuePipe,
   ReplacePipe,
   SafeHtmlPipe,

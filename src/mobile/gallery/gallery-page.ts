@@ -11,6 +11,7 @@ import { GalleryEditors } from './gallery-editors';
 import { GalleryFields } from './gallery-fields';
 import { GalleryNames } from './gallery-names';
 import { GalleryOverlays } from './gallery-overlays';
+import { GalleryPorts } from './gallery-ports';
 import { GalleryRows } from './gallery-rows';
 import { GalleryStates } from './gallery-states';
 import { GalleryTexts } from './gallery-texts';
@@ -30,6 +31,7 @@ const alerts = new AlertContainer(
     GalleryFields,
     GalleryNames,
     GalleryOverlays,
+    GalleryPorts,
     GalleryRows,
     GalleryStates,
     GalleryTexts,
@@ -73,6 +75,9 @@ const alerts = new AlertContainer(
         @case ('widgets') {
           <app-gallery-widgets />
         }
+        @case ('ports') {
+          <app-gallery-ports />
+        }
         @case ('texts') {
           <app-gallery-texts />
         }
@@ -96,6 +101,7 @@ export class GalleryPage {
     'States',
     'Editors',
     'Widgets',
+    'Ports',
     'Texts',
     'Overlays',
     'Names',

@@ -1,0 +1,10 @@
+/** What a ports panel shows, and what a tap on it does. The values are also style classes of the port tiles. */
+export enum EthernetPortVisual {
+  STATUS = 'status-visual',
+  LINK_AGG = 'link-agg-visual',
+  NETWORK = 'network-visual',
+  LINK_AGG_EDIT = 'link-agg-edit-visual',
+  NETWORK_ASSIGNMENT = 'network-assignment',
+  PORT_MIRRORING_EDIT = 'port-mirroring-edit',
+  POWER_SCHEDULE_PORT_ASSIGNMENT = 'power-schedule-port-assignment',
+}

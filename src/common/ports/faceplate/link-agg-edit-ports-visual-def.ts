@@ -1,0 +1,57 @@
+import { isNil } from '@common/vocabulary/is-truthy';
+import { type EthernetPort } from '../ethernet-port';
+import { LinkAggBasePortsVisualDef } from './link-agg-ports-visual-def';
+
+/** Chooses the members of a link aggregation; the choice is the value of a form control. */
+export class LinkAggEditPortsVisualDef extends LinkAggBasePortsVisualDef {
+  /** The aggregation and the device that the choice is made for. */
+  private edited?: string;
+
+  protected override readonly hasMemberList = true;
+
+  /** New records of the same device leave the user's choice as it is. */
+  initPortsSelection(): void {
+    const edited = `${this.selection.device?.id} ${this.trunkNumber}`;
+    if (edited === this.edited) {
+      return;
+    }
+    this.edited = edited;
+    if (isNil(this.trunkNumber)) {
+      console.error('A trunk number is required when using EthernetPortVisual.LINK_AGG_EDIT');
+    }
+    this.selectLinkAggPorts();
+  }
+
+  override writePortSelection(portNumbers: number[] | null): void {
+    if (portNumbers) {
+      this.selectedPortNumbers = portNumbers;
+      this.selectPortNumbers(portNumbers);
+    } else {
+      this.selectLinkAggPorts();
+    }
+    this.syncPortsSelection();
+  }
+
+  override isDisabled(port: EthernetPort): boolean {
+    const { device } = this.selection;
+    const isInOtherAggregation = !isNil(port.trunkNumber) && port.trunkNumber !== this.trunkNumber;
+    const firstMember = device?.findEthernetPort(this.selectedPortNumbers?.[0]);
+    const hasOtherSpeed = !!firstMember && firstMember.maxSpeed !== port.maxSpeed;
+    const mirroring = device?.portMirroringConfig;
+    const isMirroringDestination = !!mirroring?.isEnabled && mirroring.destinationPortNumber === port.portNumber;
+    return isInOtherAggregation || hasOtherSpeed || isMirroringDestination;
+  }
+
+  protected handlePortSelection(port: EthernetPort): void {
+    this.errorMessageKey = undefined;
+    if (this.isDisabled(port)) {
+      return;
+    }
+    const selectedCount = this.selectedPortNumbers?.length ?? 0;
+    if (!this.isSelected(port) && selectedCount >= port.deviceModel.portsPerTrunkCount) {
+      this.errorMessageKey = 'device-details.ethernet-ports.max-port-per-trunk-reached';
+    } else {
+      this.toggle(port);
+    }
+  }
+}

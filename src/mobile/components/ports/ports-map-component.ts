@@ -1,0 +1,74 @@
+import { afterNextRender, Component, DestroyRef, ElementRef, inject, input, signal } from '@angular/core';
+import { type TileGroup } from '@common/ports/faceplate/faceplate';
+
+/**
+ * The scroll bar of a faceplate that is wider than the screen: all of its ports in small, with a frame around those in
+ * sight. The keyboard and screen readers have the ports themselves.
+ */
+@Component({
+  selector: 'lib-ports-map',
+  host: {
+    'aria-hidden': 'true',
+    '[hidden]': 'share() === 1',
+    '(pointerdown)': 'scrollTo($event)',
+    '(pointermove)': '$event.buttons && scrollTo($event)',
+  },
+  template: `
+    @for (group of groups(); track $index) {
+      <div class="group" [class.at-bottom]="group.isAtBottom" [style.flex-grow]="group.columns.length">
+        @for (column of group.columns; track $index) {
+          <div class="column">
+            @for (tile of column; track $index) {
+              <i [class]="tile.portContentClass" [class.chosen]="tile.isPressed" [class.empty]="tile.isPortEmpty"></i>
+            }
+          </div>
+        }
+      </div>
+    }
+    <div class="frame" [style.left.%]="100 * start()" [style.width.%]="100 * share()"></div>
+  `,
+  styleUrl: './ports-map-component.scss',
+})
+export class PortsMapComponent {
+  readonly groups = input.required<TileGroup[]>();
+  /** What scrolls. */
+  readonly plate = input.required<HTMLElement>();
+
+  /** What is in sight, as parts of the whole. */
+  protected readonly start = signal(0);
+  protected readonly share = signal(1);
+
+  private readonly map: HTMLElement = inject(ElementRef).nativeElement;
+
+  constructor() {
+    const resizes = new ResizeObserver(() => {
+      this.showChosenPort();
+      this.look();
+    });
+    afterNextRender(() => {
+      resizes.observe(this.plate());
+      this.plate().addEventListener('scroll', () => this.look(), { passive: true });
+    });
+    inject(DestroyRef).onDestroy(() => resizes.disconnect());
+  }
+
+  protected scrollTo({ clientX }: PointerEvent): void {
+    const { left, width } = this.map.getBoundingClientRect();
+    const { clientWidth, scrollWidth } = this.plate();
+    this.plate().scrollLeft = ((clientX - left) / width) * scrollWidth - clientWidth / 2;
+  }
+
+  private look(): void {
+    const { clientWidth, scrollLeft, scrollWidth } = this.plate();
+    this.start.set(scrollLeft / scrollWidth);
+    this.share.set(clientWidth / scrollWidth);
+  }
+
+  private showChosenPort(): void {
+    const plate = this.plate().getBoundingClientRect();
+    const port = this.plate().querySelector('[aria-pressed=true]')?.getBoundingClientRect();
+    if (port && (port.left < plate.left || port.right > plate.right)) {
+      this.plate().scrollLeft += (port.left + port.right - plate.left - plate.right) / 2;
+    }
+  }
+}

@@ -1,0 +1,18 @@
+import { environment } from '@environment';
+import { type Observable, switchMap, timer } from 'rxjs';
+
+/** What the simulated cloud answers the owner of a demo site, again and again. */
+export function pollSimulatedSite<Model, Data>(
+  resource: string,
+  model: new (data: Data) => Model,
+  site = 'office',
+  account = 'owner@example.com',
+): Observable<Model> {
+  const headers = { 'x-simulator-account': account, 'x-zyn-api-version': '13' };
+  return timer(0, 5000).pipe(
+    switchMap(async () => {
+      const answer = await fetch(`${environment.urlRestApi}/api/sites/${site}/${resource}`, { headers });
+      return new model((await answer.json()) as Data);
+    }),
+  );
+}
