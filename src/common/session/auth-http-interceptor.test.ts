@@ -53,6 +53,32 @@ describe('AuthHttpInterceptor', () => {
     expect(failed).toHaveBeenCalledWith(expect.any(TimeoutError));
   });
 
+  it('sends a change once at a time: who asks for it again gets nothing, once it is over', () => {
+    const url = 'http://localhost:8101/api/sites/s/lights';
+    const switchTo = (lights: string) => {
+      const told: string[] = [];
+      const tell = {
+        next: () => told.push('done'),
+        error: () => told.push('failed'),
+        complete: () => told.push('over'),
+      };
+      client.put(url, { lights }).subscribe(tell);
+      return told;
+    };
+    const first = switchTo('on');
+    const second = switchTo('on');
+    const other = switchTo('off');
+    const back = switchTo('on');
+    const sent = http.match(url);
+    expect(sent.map(({ request }) => request.body.lights)).toEqual(['on', 'off', 'on']);
+    expect(second).toEqual([]);
+
+    sent.forEach((request) => request.flush({}));
+    expect([first, second, other, back]).toEqual([['done', 'over'], ['over'], ['done', 'over'], ['done', 'over']]);
+    switchTo('on');
+    expect(http.match(url)).toHaveLength(1);
+  });
+
   it('does not count the wait for a token', () => {
     security.getAccessToken.mockReturnValueOnce(NEVER);
     const failed = vi.fn();

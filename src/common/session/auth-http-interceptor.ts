@@ -4,16 +4,19 @@ import { LocaleHelper } from '@common/vocabulary/locale-helper';
 import { catchError, EMPTY, type Observable, switchMap, take, takeWhile, timeout } from 'rxjs';
 import { ConfigService } from './config-service';
 import { HttpConstants } from './http-constants';
+import { RunningCommands } from './running-commands';
 import { SecurityService } from './security-service';
 
 /**
- * Every request of the app passes here. It ends when no reply comes in time; calls of the cloud that need a signed-in
- * user get their token, and what becomes of a refused one is decided by `SecurityService`.
+ * Every request of the app passes here. It ends when no reply comes in time, and what changes something is sent once
+ * at a time; calls of the cloud that need a signed-in user get their token, and what becomes of a refused one is decided
+ * by `SecurityService`.
  */
 @Injectable({ providedIn: 'root' })
 export class AuthHttpInterceptor {
   private readonly injector = inject(Injector);
   private readonly configService = inject(ConfigService);
+  private readonly runningCommands = inject(RunningCommands);
 
   static isSecured({ method, url }: HttpRequest<unknown>): boolean {
     return (
@@ -24,6 +27,14 @@ export class AuthHttpInterceptor {
   }
 
   intercept(request: HttpRequest<unknown>, next: HttpHandlerFn): Observable<HttpEvent<unknown>> {
+    const { method, urlWithParams } = request;
+    const answer = this.send(request, next);
+    return method === 'GET'
+      ? answer
+      : this.runningCommands.once(`${method} ${urlWithParams}`, request.serializeBody(), answer);
+  }
+
+  private send(request: HttpRequest<unknown>, next: HttpHandlerFn): Observable<HttpEvent<unknown>> {
     // A header that never leaves the app: the caller's own time limit.
     const limit = Number(request.headers.get('timeout')) || HttpConstants.REQUEST_TIMEOUT_MS;
     const plain = request.clone({ headers: request.headers.delete('timeout') });

@@ -31,6 +31,7 @@ import { logText } from '@common/vocabulary/log-text';
 import { LoggerService } from '@common/vocabulary/logger-service';
 import { generateCodeChallenge, generateRandomString } from './pkce';
 import { RestDataSource } from './rest-data-source';
+import { RunningCommands } from './running-commands';
 import { SecurityStorage } from './security-storage';
 import { type AccessTokenData, AccessTokenState, SecurityTokenService } from './security-token-service';
 import { SelectedSiteService } from './selected-site-service';
@@ -63,6 +64,7 @@ export abstract class SecurityService {
   private readonly securityStorage = inject(SecurityStorage);
   private readonly securityTokenService = inject(SecurityTokenService);
   private readonly connectivityService = inject(AbstractConnectivityService);
+  private readonly runningCommands = inject(RunningCommands);
   private readonly connectivityIssueService = inject(ConnectivityIssueService);
   private readonly selectedSiteService = inject(SelectedSiteService);
   private readonly globalCache = inject(GlobalCache);
@@ -78,10 +80,11 @@ export abstract class SecurityService {
 
   /** Emits once the user is signed in. */
   fullAuthentication(username: string, password: string, otp?: string | null): Observable<void> {
-    return this.authenticate(username, password, otp).pipe(
+    const signedIn = defer(() => this.authenticate(username, password, otp)).pipe(
       switchMap((url) => this.handleOidcCallback(url)),
       switchMap(({ authCode, state }) => this.completeLoginFlow(authCode, state)),
     );
+    return this.runningCommands.once('sign-in', undefined, signedIn);
   }
 
   /** Answers the address that completes the sign-in. */

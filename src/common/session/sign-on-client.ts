@@ -4,6 +4,7 @@ import { environment } from '@environment';
 import { LocaleHelper } from '@common/vocabulary/locale-helper';
 import { forkJoin, map, type Observable, switchMap } from 'rxjs';
 import { ConfigService } from './config-service';
+import { RunningCommands } from './running-commands';
 import { UriComponentEncoder } from './uri-component-encoder';
 
 export interface MarketingOptions {
@@ -29,6 +30,7 @@ const addressesOf = (country: string | undefined) => [{ country, type: 'work' }]
 export class SignOnClient {
   private readonly http = inject(HttpClient);
   private readonly configService = inject(ConfigService);
+  private readonly runningCommands = inject(RunningCommands);
 
   validate(username: string, password: string, otp?: string): Observable<{ access_token: string; error?: unknown }> {
     const form = typedForm({ username, password, ...(otp && { otp }) });
@@ -137,9 +139,10 @@ export class SignOnClient {
   }
 
   private postAsAdministrator(url: Observable<string>, body: object): Observable<unknown> {
-    return this.getAdministrativeToken().pipe(
+    const answer = this.getAdministrativeToken().pipe(
       switchMap((token) => this.post(url, body, { ...jsonHeaders, Authorization: `Bearer ${token}` })),
     );
+    return this.runningCommands.once('account', JSON.stringify(body), answer);
   }
 
   private postToken<Reply>(path: string, fields: Record<string, string>): Observable<Reply> {

@@ -19,6 +19,7 @@ import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { filter, firstValueFrom, fromEvent } from 'rxjs';
 import { startPath } from '../../environments/development-routes';
 import type { AppUpdateService } from './app-update-service';
+import { BusyButtons } from './busy-buttons';
 import { ConnectivityService } from './connectivity-service';
 import { inAppPath } from './in-app-path';
 import { LoadingSpinnerService } from './loading-spinner-service';
@@ -60,6 +61,7 @@ export class AppComponent {
     this.router.events
       .pipe(filter((event) => event instanceof NavigationEnd))
       .subscribe(({ urlAfterRedirects }) => this.logger.trace(`New route url: ${urlAfterRedirects}`));
+    inject(BusyButtons).watch();
     void this.endStartScreen();
     void this.initializeApp();
   }

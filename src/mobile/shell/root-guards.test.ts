@@ -90,14 +90,28 @@ describe('the guards of the root pages', () => {
     expect(await open('/help')).toBe('/help');
   });
 
-  it('let everybody in while the cloud does not tell, and ask again later', async () => {
-    getPortalManagerVersion.mockReturnValue(throwError(() => new Error('time-out')));
+  it('let everybody in while the cloud does not tell, and ask again at the next page', async () => {
+    getPortalManagerVersion.mockReturnValue(throwError(() => undefined));
     expect(await open('/help')).toBe('/help');
-    expect(await open('/welcome')).toBe('/welcome');
-    expect(getPortalManagerVersion).toHaveBeenCalledOnce();
-    vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 31_000);
-    await open('/help');
-    expect(getPortalManagerVersion).toHaveBeenCalledTimes(2);
+    getPortalManagerVersion.mockReturnValue(of({ isApiSupported: false }));
+    expect(await open('/welcome')).toBe('/incompatible-software');
+  });
+
+  it('ask a silent cloud only now and then', async () => {
+    vi.useFakeTimers({ toFake: ['Date'] });
+    getPortalManagerVersion.mockImplementation(() => {
+      vi.advanceTimersByTime(5_000);
+      return throwError(() => undefined);
+    });
+    for (const [url, pause, checks] of [
+      ['/help', 0, 1],
+      ['/welcome', 29_000, 1],
+      ['/help', 1_000, 2],
+    ] as const) {
+      vi.advanceTimersByTime(pause);
+      expect(await open(url)).toBe(url);
+      expect(getPortalManagerVersion).toHaveBeenCalledTimes(checks);
+    }
   });
 
   it('take a user who is signed in past the welcome page, once the cloud is there', async () => {

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { type ActivatedRouteSnapshot, type CanActivateChild, type RouterStateSnapshot } from '@angular/router';
 import { PortalManagerDataSource } from '@common/account/portal-manager-data-source';
+import { HttpConstants } from '@common/session/http-constants';
 import { logText } from '@common/vocabulary/log-text';
 import { LoggerService } from '@common/vocabulary/logger-service';
 import { NavController } from '@ionic/angular/nav-controller';
@@ -9,8 +10,8 @@ import { firstValueFrom } from 'rxjs';
 import { ConnectivityService } from './connectivity-service';
 import { MobileDeviceService } from './mobile-device-service';
 
-/** After a check that failed, so that a cloud that keeps silent about it doesn't hold up each page. */
-const PAUSE_BEFORE_NEXT_CHECK = 30_000;
+/** After a check that nobody answered, so that a cloud that keeps silent about it doesn't hold up each page. */
+const PAUSE_AFTER_SILENCE = 30_000;
 
 /** Lets an app in that the cloud still serves. While the cloud can't tell, everybody may enter. */
 @Injectable({ providedIn: 'root' })
@@ -25,33 +26,38 @@ export class SoftwareCompatibilityGuard implements CanActivateChild {
   /** The last address that was let in: each level of a page's path asks once more. */
   private previousRoute?: string;
   private isSoftwareValid?: boolean;
-  private lastFailedCheck = -Infinity;
+  private checking?: Promise<void>;
+  private lastSilence = -Infinity;
 
   async canActivateChild(_route: ActivatedRouteSnapshot, { url }: RouterStateSnapshot): Promise<boolean> {
     if (this.connectivityService.isOffline() || url === this.previousRoute) {
       return true;
     }
     this.previousRoute = url;
-    if (this.isSoftwareValid === undefined) {
-      if (Date.now() - this.lastFailedCheck < PAUSE_BEFORE_NEXT_CHECK) {
-        return true;
-      }
-      await this.platform.ready();
-      try {
-        const device = await this.mobileDeviceService.createMobileDevice();
-        const version = await firstValueFrom(this.portalManagerDataSource.getPortalManagerVersion(device));
-        this.logger.debug(`Portal manager API version information: ${logText(version)}`);
-        this.isSoftwareValid = version.isApiSupported;
-      } catch {
-        this.lastFailedCheck = Date.now();
-        return true;
-      }
+    if (this.isSoftwareValid === undefined && Date.now() - this.lastSilence >= PAUSE_AFTER_SILENCE) {
+      this.checking ??= this.check().finally(() => (this.checking = undefined));
+      await this.checking;
     }
     return this.verifySoftwareValidity();
   }
 
+  private async check(): Promise<void> {
+    await this.platform.ready();
+    const start = Date.now();
+    try {
+      const device = await this.mobileDeviceService.createMobileDevice();
+      const version = await firstValueFrom(this.portalManagerDataSource.getPortalManagerVersion(device));
+      this.logger.debug(`Portal manager API version information: ${logText(version)}`);
+      this.isSoftwareValid = version.isApiSupported;
+    } catch {
+      if (Date.now() - start >= HttpConstants.REQUEST_SHORT_TIMEOUT_MS) {
+        this.lastSilence = Date.now();
+      }
+    }
+  }
+
   private verifySoftwareValidity(): boolean {
-    if (this.isSoftwareValid) {
+    if (this.isSoftwareValid !== false) {
       return true;
     }
     this.previousRoute = undefined;

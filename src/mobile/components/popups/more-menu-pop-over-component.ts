@@ -40,8 +40,14 @@ export class MoreMenuPopOverComponent {
 
   private readonly navController = inject(NavController);
   private readonly popoverController = inject(PopoverController);
+  private isAnswered = false;
 
+  /** The first tap counts: another entry can still be tapped while the menu closes. */
   async onAction(item: MoreMenuItem): Promise<void> {
+    if (this.isAnswered) {
+      return;
+    }
+    this.isAnswered = true;
     if (item.route) {
       await this.navController.navigateForward(item.route, item.routeOptions);
     }

@@ -1,15 +1,20 @@
 import { inject, Injectable, type Type } from '@angular/core';
+import { RunningCommands } from '@common/session/running-commands';
 import { PopoverController } from '@ionic/angular/popover-controller';
 import { TranslateService } from '@ngx-translate/core';
+import { defer, firstValueFrom } from 'rxjs';
 import { type MoreMenuItem } from './more-menu-item';
 import { MoreMenuPopOverComponent } from './more-menu-pop-over-component';
 import { type PopupButtonItem, type PopupContent } from './popup-content';
 import { PopupsComponent } from './popups-component';
 
+type PopoverOptions = Parameters<PopoverController['create']>[0];
+
 /** Opens popups and menus. Each answers with what the user chose, or with nothing when they tapped beside it. */
 @Injectable({ providedIn: 'root' })
 export class PopupService {
   private readonly popoverController = inject(PopoverController);
+  private readonly runningCommands = inject(RunningCommands);
   private readonly translateService = inject(TranslateService);
 
   /** Asks or tells something in the middle of the screen. */
@@ -35,7 +40,13 @@ export class PopupService {
     });
   }
 
-  private async present<Answer>(options: Parameters<PopoverController['create']>[0]): Promise<Answer | undefined> {
+  /** A running command until it is answered, so that a second tap opens no other. */
+  private present<Answer>(options: PopoverOptions): Promise<Answer | undefined> {
+    const answer = defer(() => this.show<Answer>(options));
+    return firstValueFrom(this.runningCommands.once('popup', options, answer));
+  }
+
+  private async show<Answer>(options: PopoverOptions): Promise<Answer | undefined> {
     const popover = await this.popoverController.create({ arrow: false, ...options });
     await popover.present();
     return (await popover.onDidDismiss<Answer>()).data;

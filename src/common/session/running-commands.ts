@@ -1,0 +1,46 @@
+import { Injectable } from '@angular/core';
+import { defer, type Observable, Subject, takeLast, tap } from 'rxjs';
+import { RestDataSource } from './rest-data-source';
+
+interface Run {
+  content: unknown;
+  ended: Observable<never>;
+}
+
+/**
+ * The commands on their way: whatever changes something in the cloud, and the questions to the user that come before.
+ * Whoever starts one that runs already gets nothing, once it has ended.
+ */
+@Injectable({ providedIn: 'root' })
+export class RunningCommands {
+  /** Each command as it starts: a stream that ends with it. */
+  readonly started = new Subject<Observable<never>>();
+
+  private readonly latest = new Map<string, Run>();
+
+  constructor() {
+    RestDataSource.signedOut.subscribe(() => this.latest.clear());
+  }
+
+  /** The same name with another content is another command: on, off and on again are three. */
+  once<Answer>(name: string, content: unknown, command: Observable<Answer>): Observable<Answer> {
+    return defer(() => {
+      const running = this.latest.get(name);
+      if (running && running.content === content) {
+        return running.ended;
+      }
+      const ended = new Subject<never>();
+      const run = { content, ended };
+      const end = () => {
+        if (this.latest.get(name) === run) {
+          this.latest.delete(name);
+        }
+        ended.complete();
+      };
+      this.latest.set(name, run);
+      this.started.next(ended);
+      // Over before its answer is out, so that the answer may lead to the same command again.
+      return command.pipe(tap({ complete: end, error: end, unsubscribe: end }), takeLast(1));
+    });
+  }
+}

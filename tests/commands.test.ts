@@ -1,0 +1,27 @@
+import { type Locator } from '@playwright/test';
+import { demoPassword } from '../simulator/demo-accounts.ts';
+import { expect, test } from './app.ts';
+
+/** Faster than the page can show anything. */
+const tapTwice = (button: Locator) =>
+  button.evaluate((element: HTMLElement) => {
+    element.click();
+    element.click();
+  });
+
+test('two taps send a command once and open one menu', async ({ app, page }) => {
+  const sent: string[] = [];
+  page.on('request', (request) => request.method() === 'POST' && sent.push(request.url()));
+  await app.signIn('several');
+  await tapTwice(app.shown.getByRole('button', { name: 'More actions' }));
+  await expect(page.locator('ion-popover')).toHaveCount(1);
+  await page.getByText('Account management').click();
+
+  await app.shown.getByRole('button', { name: 'Password' }).click();
+  await app.shown.getByLabel(/current password/).fill(demoPassword);
+  await app.shown.getByLabel(/new password/).fill('Different123!');
+  sent.length = 0;
+  await tapTwice(app.shown.getByRole('button', { name: 'Change password' }));
+  await expect(app.shown.getByRole('status')).toContainText('successfully');
+  expect(sent).toHaveLength(1);
+});
