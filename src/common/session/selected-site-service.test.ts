@@ -1,11 +1,12 @@
 import { afterEach, describe, expect, it } from 'vitest';
 import { Site, type SiteData } from '@common/sites/site';
-import { moment, setDisplayZone } from '@common/vocabulary/time';
+import { displayZone } from '@common/vocabulary/display-zone';
+import { moment } from '@common/vocabulary/time';
 import { SelectedSiteService } from './selected-site-service';
 
 describe('SelectedSiteService', () => {
   const record: SiteData = { id: 'a', name: 'Home', timezoneIana: 'Asia/Kolkata' };
-  afterEach(() => setDisplayZone(''));
+  afterEach(() => displayZone.next(''));
 
   it('shows every date in the time of the last open site', () => {
     const sites = new SelectedSiteService();

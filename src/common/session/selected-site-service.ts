@@ -1,7 +1,7 @@
 import { Injectable } from '@angular/core';
 import { type Site } from '@common/sites/site';
 import { type SiteContainer } from '@common/sites/site-container';
-import { setDisplayZone } from '@common/vocabulary/time';
+import { displayZone } from '@common/vocabulary/display-zone';
 import { UserSiteRole } from './user-site-role';
 import { SelectedEntityService } from './selected-entity-service';
 
@@ -10,7 +10,7 @@ import { SelectedEntityService } from './selected-entity-service';
 export class SelectedSiteService extends SelectedEntityService<Site, SiteContainer> {
   override setSelected(site: Site | undefined): boolean {
     if (site?.timezoneIana) {
-      setDisplayZone(site.timezoneIana);
+      displayZone.next(site.timezoneIana);
     }
     return super.setSelected(site);
   }

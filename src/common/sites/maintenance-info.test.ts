@@ -1,17 +1,18 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import { setDisplayLanguage, setDisplayZone } from '@common/vocabulary/time';
+import { displayZone } from '@common/vocabulary/display-zone';
+import { setDisplayLanguage } from '@common/vocabulary/time';
 import { type MaintenanceData, MaintenanceInfo } from './maintenance-info';
 
 describe('MaintenanceInfo', () => {
   beforeEach(() => {
     // A Thursday, 14:00 in Paris.
     vi.useFakeTimers({ now: Date.parse('2025-09-04T12:00:00Z') });
-    setDisplayZone('Europe/Paris');
+    displayZone.next('Europe/Paris');
   });
 
-  afterEach(async () => {
+  afterEach(() => {
     vi.useRealTimers();
-    await setDisplayLanguage('en-us');
+    setDisplayLanguage('en-us');
   });
 
   it.each([
@@ -23,8 +24,8 @@ describe('MaintenanceInfo', () => {
     ['en-us', Date.parse('2025-09-03T12:00:00Z'), 'a day ago {{at}} 2:00 PM (CEST)', 'yesterday at 2:00 PM (CEST)'],
     ['de', '2025-09-08T14:00:00+02:00', 'in 4 Tagen {{at}} 14:00 (CEST)', 'Montag um 14:00 Uhr (CEST)'],
     ['fr', '2025-09-05T03:00:00+02:00', 'demain à 03:00 (CEST)', 'demain à 03:00 (CEST)'],
-  ])('in %s, %s is planned for "%s" or "%s"', async (locale, updateExpectedDateTime, phrase, calendar) => {
-    await setDisplayLanguage(locale);
+  ])('in %s, %s is planned for "%s" or "%s"', (locale, updateExpectedDateTime, phrase, calendar) => {
+    setDisplayLanguage(locale);
     const maintenance = new MaintenanceInfo({ updateExpectedDateTime });
     expect(maintenance.plannedInstallationDateFormatted).toBe(phrase);
     expect(maintenance.plannedInstallationDateCalendarFormatted).toBe(calendar);

@@ -1,7 +1,6 @@
 import { type ApiSiteMaintenanceState, type ApiWeekday } from '@common/vocabulary/api-enums';
 import { DateTimeStringHelper } from '@common/vocabulary/date-time-string-helper';
 import { DateTimeType } from '@common/vocabulary/date-time-type';
-import { LocaleHelper } from '@common/vocabulary/locale-helper';
 import { SiteMaintenanceState } from './site-maintenance-state';
 import { moment, type Moment } from '@common/vocabulary/time';
 import { Weekday } from '@common/vocabulary/weekday';
@@ -94,7 +93,7 @@ export class MaintenanceInfo {
   }
 
   getCalendarFormatsWithZones(planned: Moment): Record<string, string> {
-    return DateTimeType.getCalendarFormats(planned, LocaleHelper.getLocaleLongDateNoTimeFormat());
+    return DateTimeType.getCalendarFormats(planned, DateTimeStringHelper.getLocaleLongDateNoTimeFormat());
   }
 
   /** For use inside a sentence; without calendar style, the page fills the placeholder "{{at}}". */

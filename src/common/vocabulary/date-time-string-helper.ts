@@ -2,7 +2,7 @@ import { moment, type Moment } from './time';
 
 type MaybeMoment = Moment | null | undefined;
 
-/** Times of day, which schedules and the maintenance window keep as moments on one fixed day. */
+/** How the display language writes dates and times of day. Schedules keep these as moments on one fixed day. */
 export abstract class DateTimeStringHelper {
   /** What the site's clock shows at "HH:mm" on the given day. */
   static parseDateTimeString(time: string | null | undefined, date = '1970/01/01'): Moment | undefined {
@@ -21,5 +21,17 @@ export abstract class DateTimeStringHelper {
 
   static getLocalDateTimeFormat(time: MaybeMoment): string {
     return time?.format('YYYY-MM-DDTHH:mm:ss') ?? '';
+  }
+
+  static isLocale12HourFormat(): boolean {
+    return ['A h:mm', 'h:mm A'].includes(moment.localeData().longDateFormat('LT'));
+  }
+
+  /** The format of a date with its weekday: the display language's longest format without its time. */
+  static getLocaleLongDateNoTimeFormat(): string {
+    return moment
+      .localeData()
+      .longDateFormat('LLLL')
+      .replace(/,? (\[às\] )?(A )?(HH|H|h):mm( A)?$|Ah点mm分$/, '');
   }
 }

@@ -1,6 +1,5 @@
 import { afterEach, describe, expect, it, vi } from 'vitest';
 import { LocaleHelper } from './locale-helper';
-import { moment, setDisplayLanguage } from './time';
 
 describe('LocaleHelper', () => {
   afterEach(() => {
@@ -28,38 +27,5 @@ describe('LocaleHelper', () => {
   it('keeps the locale that was asked for last', () => {
     LocaleHelper.getLocaleName('it');
     expect(LocaleHelper.getLocaleName()).toBe('it');
-  });
-
-  const languages = [
-    'en-us',
-    'en-gb',
-    'de',
-    'es',
-    'es-us',
-    'fr',
-    'fr-ca',
-    'it',
-    'ja',
-    'ko',
-    'pt',
-    'pt-br',
-    'zh-cn',
-    'zh-tw',
-  ];
-  it.each(languages)('the long date of %s has a weekday and a year but no time', async (locale) => {
-    await setDisplayLanguage(locale);
-    const time = moment('2025-09-07T03:57');
-    const text = time.format(LocaleHelper.getLocaleLongDateNoTimeFormat());
-    expect(text).toMatch(/2025/);
-    expect(text).toContain(time.format('dddd'));
-    expect(text).not.toMatch(/57|às|[\s,]$/);
-    await setDisplayLanguage('en-us');
-  });
-
-  it('knows the clocks with 12 hours', async () => {
-    expect(LocaleHelper.isLocale12HourFormat()).toBe(true);
-    await setDisplayLanguage('de');
-    expect(LocaleHelper.isLocale12HourFormat()).toBe(false);
-    await setDisplayLanguage('en-us');
   });
 });

@@ -1,5 +1,3 @@
-import { moment } from './time';
-
 /** The language of the app, and what follows from it. */
 export abstract class LocaleHelper {
   static readonly supportedLocales = ['de', 'en', 'es', 'fr', 'it', 'ja', 'ko', 'pt', 'zh'];
@@ -39,17 +37,5 @@ export abstract class LocaleHelper {
 
   static getIanaTimezone(): string {
     return Intl.DateTimeFormat().resolvedOptions().timeZone;
-  }
-
-  static isLocale12HourFormat(): boolean {
-    return ['A h:mm', 'h:mm A'].includes(moment.localeData().longDateFormat('LT'));
-  }
-
-  /** The format of a date with its weekday: the display language's longest format without its time. */
-  static getLocaleLongDateNoTimeFormat(): string {
-    return moment
-      .localeData()
-      .longDateFormat('LLLL')
-      .replace(/,? (\[às\] )?(A )?(HH|H|h):mm( A)?$|Ah点mm分$/, '');
   }
 }

@@ -7,7 +7,6 @@ import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { CountryNameTable } from './country-name-table';
 import { LocaleSetupService } from './locale-setup-service';
 import { TimezoneTable } from './timezone-table';
-import { Weekday } from './weekday';
 
 const textsOf = (language: string) => ({
   language,
@@ -73,11 +72,6 @@ describe('LocaleSetupService', () => {
   ])('%s reads the texts "%s" and the places "%s"', async (locale, texts, places) => {
     await serve(setup.setTranslation(locale));
     expect(state()).toEqual([texts, `B-${texts}`, `France-${places}`, `Paris-${places}`]);
-  });
-
-  it('names the weekdays in the language', async () => {
-    await serve(setup.setTranslation('fr'));
-    expect(Weekday.MONDAY.getStr()).toBe('lundi');
   });
 
   it('falls back to English, each file by itself', async () => {

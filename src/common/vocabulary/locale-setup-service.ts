@@ -9,9 +9,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
 import { CountryNameTable } from './country-name-table';
 import { LocaleHelper } from './locale-helper';
-import { setDisplayLanguage } from './time';
 import { type TimezoneEntry, TimezoneTable } from './timezone-table';
-import { Weekday } from './weekday';
 
 interface Places {
   readonly regulatoryDomainList: Record<string, string>;
@@ -20,10 +18,9 @@ interface Places {
 
 const DEFAULT_LANGUAGE = 'en';
 
-/** How numbers and plurals are written. */
-const formats: Record<string, () => Promise<{ default: unknown }>> = {
+/** How numbers and plurals are written. The framework knows English. */
+const formats: Partial<Record<string, () => Promise<{ default: unknown }>>> = {
   de: () => import('@angular/common/locales/de'),
-  en: () => import('@angular/common/locales/en'),
   es: () => import('@angular/common/locales/es'),
   fr: () => import('@angular/common/locales/fr'),
   it: () => import('@angular/common/locales/it'),
@@ -46,7 +43,6 @@ export class LocaleSetupService {
     this.logger.info(`Loading locale (${locale}) settings...`);
     const language = LocaleHelper.getShortLocaleName(locale);
     await Promise.all([this.loadFormats(locale), this.loadTexts(language), this.loadPlaces(locale)]);
-    Weekday.updateMemberValues();
     DataSize.units = this.translateService.instant('data-bytes-type.units');
     Throughput.units = this.translateService.instant('troughput-type.units');
     this.document.documentElement.lang = locale;
@@ -55,8 +51,10 @@ export class LocaleSetupService {
   private async loadFormats(locale: string): Promise<void> {
     const language = locale.slice(0, 2);
     this.logger.info(`Registering locale data for: ${language}`);
-    const [data] = await Promise.all([formats[language](), setDisplayLanguage(locale)]);
-    registerLocaleData(data.default, language);
+    const data = await formats[language]?.();
+    if (data) {
+      registerLocaleData(data.default, language);
+    }
   }
 
   private async loadTexts(language: string): Promise<void> {

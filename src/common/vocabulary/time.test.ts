@@ -2,7 +2,8 @@ import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { DateTimeStringHelper } from './date-time-string-helper';
 import { DateTimeType } from './date-time-type';
 import { DurationType } from './duration-type';
-import { moment, setDisplayLanguage, setDisplayZone } from './time';
+import { displayZone } from './display-zone';
+import { moment, setDisplayLanguage } from './time';
 import { Weekday } from './weekday';
 
 /** A Thursday, 14:00 in Paris. */
@@ -12,12 +13,13 @@ const seconds = (isoTime: string) => Date.parse(isoTime) / 1000;
 describe('time', () => {
   beforeEach(() => {
     vi.useFakeTimers({ now });
-    setDisplayZone('Europe/Paris');
+    displayZone.next('Europe/Paris');
   });
 
-  afterEach(async () => {
+  afterEach(() => {
     vi.useRealTimers();
-    await setDisplayLanguage('en-us');
+    vi.restoreAllMocks();
+    setDisplayLanguage('en-us');
   });
 
   it.each([
@@ -28,17 +30,24 @@ describe('time', () => {
     ['Asia/Kolkata', '2025-09-04T03:00:00Z', 'Today at 8:30 AM (IST)'],
     ['Asia/Dubai', '2025-09-01T08:00:00Z', 'Last Monday at 12:00 PM (GMT+04:00)'],
   ])('in %s, %s reads "%s"', (zone, time, text) => {
-    setDisplayZone(zone);
+    displayZone.next(zone);
     expect(new DateTimeType(seconds(time)).getFormattedStrEx()).toBe(text);
   });
 
-  it("speaks the app's language in the site's zone", async () => {
-    setDisplayZone('Asia/Tokyo');
-    await setDisplayLanguage('de-de');
+  it("speaks the app's language in the site's zone", () => {
+    displayZone.next('Asia/Tokyo');
+    setDisplayLanguage('de-de');
     expect(new DateTimeType(seconds('2025-09-04T06:00:00Z')).getFormattedStrEx()).toBe('heute um 15:00 Uhr (JST)');
     expect(new DurationType(3 * 86400).getFormattedStrEx()).toBe('vor 3 Tagen');
     Weekday.updateMemberValues();
     expect([Weekday.SUNDAY.getStr(), Weekday.SUNDAY.getAbbreviation()]).toEqual(['Sonntag', 'So']);
+  });
+
+  it('speaks the language that the app has when the first date is needed', async () => {
+    vi.resetModules();
+    vi.spyOn(navigator, 'language', 'get').mockReturnValue('fr-CA');
+    const fresh = await import('./weekday');
+    expect(fresh.Weekday.MONDAY.getStr()).toBe('lundi');
   });
 
   it.each([
@@ -47,8 +56,8 @@ describe('time', () => {
     [35, false, '35 seconds ago'],
     [3600, true, 'an hour'],
     [-300, false, 'in 5 minutes'],
-  ])('a duration of %i s (without suffix: %s) reads "%s"', async (duration, withoutSuffix, text) => {
-    await setDisplayLanguage('en-us');
+  ])('a duration of %i s (without suffix: %s) reads "%s"', (duration, withoutSuffix, text) => {
+    setDisplayLanguage('en-us');
     expect(new DurationType(duration).getFormattedStrEx(withoutSuffix)).toBe(text);
   });
 
@@ -58,7 +67,7 @@ describe('time', () => {
 
   it('keeps a time of day through a change of the zone', () => {
     const time = DateTimeStringHelper.parseDateTimeString('03:00');
-    setDisplayZone('Australia/Adelaide');
+    displayZone.next('Australia/Adelaide');
     expect(DateTimeStringHelper.getTimeDateIn24HourFormat(time)).toBe('03:00');
     expect(DateTimeStringHelper.getFormattedTimeFromString(time)).toBe('3:00 AM');
     expect(DateTimeStringHelper.parseDateTimeString('')).toBeUndefined();
@@ -66,7 +75,38 @@ describe('time', () => {
   });
 
   it("falls back to the device's zone for one that it does not know", () => {
-    setDisplayZone('Mars/Olympus');
+    displayZone.next('Mars/Olympus');
     expect(moment().format('Z')).toBe(moment.tz(Intl.DateTimeFormat().resolvedOptions().timeZone).format('Z'));
+  });
+
+  const languages = [
+    'en-us',
+    'en-gb',
+    'de',
+    'es',
+    'es-us',
+    'fr',
+    'fr-ca',
+    'it',
+    'ja',
+    'ko',
+    'pt',
+    'pt-br',
+    'zh-cn',
+    'zh-tw',
+  ];
+  it.each(languages)('the long date of %s has a weekday and a year but no time', (locale) => {
+    setDisplayLanguage(locale);
+    const time = moment('2025-09-07T03:57');
+    const text = time.format(DateTimeStringHelper.getLocaleLongDateNoTimeFormat());
+    expect(text).toMatch(/2025/);
+    expect(text).toContain(time.format('dddd'));
+    expect(text).not.toMatch(/57|às|[\s,]$/);
+  });
+
+  it('knows the clocks with 12 hours', () => {
+    expect(DateTimeStringHelper.isLocale12HourFormat()).toBe(true);
+    setDisplayLanguage('de');
+    expect(DateTimeStringHelper.isLocale12HourFormat()).toBe(false);
   });
 });

@@ -1,7 +1,6 @@
-import { mapToCanActivate, mapToCanActivateChild, type Routes } from '@angular/router';
+import { mapToCanActivateChild, type Routes } from '@angular/router';
 import { accountRoutes } from '@mobile/account/account-routes';
 import { developmentRoutes } from '../../environments/development-routes';
-import { SingleSiteRedirectGuard } from './single-site-redirect-guard';
 import { SoftwareCompatibilityGuard } from './software-compatibility-guard';
 
 /** Every page is loaded when its path is first opened. The first match wins. */
@@ -20,11 +19,7 @@ export const rootRoutes: Routes = [
             (m) => m.ZynServiceUnavailablePage,
           ),
       },
-      {
-        path: 'site-list',
-        canActivate: mapToCanActivate([SingleSiteRedirectGuard]),
-        loadComponent: () => import('@mobile/sites/site-list/site-list-page').then((m) => m.SiteListPage),
-      },
+      { path: 'site-list', loadChildren: () => import('@mobile/sites/site-list-routes').then((m) => m.siteListRoutes) },
       { path: 'site', loadChildren: () => import('@mobile/sites/site-routes').then((m) => m.siteRoutes) },
       {
         path: 'new-site',
