@@ -3,6 +3,8 @@ import { DeviceStatusDurationTextComponent } from '@mobile/components/device-sta
 import { DeviceTopologyComponent } from '@mobile/components/device-topology-component';
 import { EthernetPortsPanelComponent } from '@mobile/components/ports/ethernet-ports-panel-component';
 import { EthernetPortsViewComponent } from '@mobile/components/ports/ethernet-ports-view-component';
+import { NetworkAssignmentPortViewComponent } from '@mobile/components/ports/network-assignment-port-view-component';
+import { PowerSchedulePortAssignmentViewComponent } from '@mobile/components/ports/power-schedule-port-assignment-view-component';
 import { ReplaceKeyValuePipe } from '@mobile/components/replace-key-value-pipe';
 import { SafeHtmlPipe } from '@mobile/components/safe-html-pipe';
 import { ReplacePipe } from '@common/vocabulary/replace-pipe';
@@ -14,6 +16,8 @@ export const ComponentLibraryModule = [
   DeviceTopologyComponent,
   EthernetPortsPanelComponent,
   EthernetPortsViewComponent,
+  NetworkAssignmentPortViewComponent,
+  PowerSchedulePortAssignmentViewComponent,
   ReplaceKeyValuePipe,
   ReplacePipe,
   SafeHtmlPipe,

@@ -66,7 +66,7 @@ export class PortsMapComponent {
 
   private showChosenPort(): void {
     const plate = this.plate().getBoundingClientRect();
-    const port = this.plate().querySelector('[aria-pressed=true]')?.getBoundingClientRect();
+    const port = this.plate().querySelector('.selected')?.getBoundingClientRect();
     if (port && (port.left < plate.left || port.right > plate.right)) {
       this.plate().scrollLeft += (port.left + port.right - plate.left - plate.right) / 2;
     }
