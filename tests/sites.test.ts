@@ -5,7 +5,7 @@ test('the owner of one site sees at once how it is doing', async ({ app, page })
   await expect(page).toHaveURL('/site/office/home');
   await expect(app.shown.getByRole('button', { name: /Attention Required.*Riverside Office/s })).toBeVisible();
 
-  await app.shown.getByRole('button', { name: 'online devices' }).click();
+  await app.shown.getByRole('button', { name: 'devices online' }).click();
   await expect(page).toHaveURL('/site/office/tabs/inventory/device-list');
   await page.getByRole('tab', { name: 'Networks' }).click();
   await expect(page).toHaveURL('/site/office/tabs/networks-list');

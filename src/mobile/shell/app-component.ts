@@ -23,6 +23,7 @@ import { BusyButtons } from './busy-buttons';
 import { ConnectivityService } from './connectivity-service';
 import { inAppPath } from './in-app-path';
 import { LoadingSpinnerService } from './loading-spinner-service';
+import { PageFocus } from './page-focus';
 import { AppInformation } from './platform/app-information';
 import { BarcodeScannerService } from './platform/barcode-scanner-service';
 import { LogFileService } from './platform/log-file-service';
@@ -55,6 +56,7 @@ export class AppComponent {
   private appUpdateService?: AppUpdateService;
 
   constructor() {
+    inject(PageFocus);
     TranslateSingleton.getInstance(inject(TranslateService), new ReplacePipe());
     // For the native side of the app.
     Object.assign(window, { navigateToRouteUrl: (url: string) => this.navController.navigateRoot(inAppPath(url)) });

@@ -109,8 +109,15 @@ export class HomePage {
   private leave(): void {
     this.backButton?.unsubscribe();
     void this.menuController.swipeGesture(false, HAMBURGER_MENU_ID);
-    void this.menuController.close(HAMBURGER_MENU_ID);
+    void this.closeMenu();
     void this.loadingSpinnerService.dismiss();
+  }
+
+  /** Closing takes the focus away, even from the page that has just come. */
+  private async closeMenu(): Promise<void> {
+    if (await this.menuController.isOpen(HAMBURGER_MENU_ID)) {
+      await this.menuController.close(HAMBURGER_MENU_ID);
+    }
   }
 
   private goBack(): void {

@@ -1,4 +1,5 @@
 import { Component, inject, viewChild } from '@angular/core';
+import { sitePath } from '@common/session/site-path';
 import { type ViewWillEnter } from '@ionic/angular';
 import { IonLabel } from '@ionic/angular/ion-label';
 import { IonTabBar } from '@ionic/angular/ion-tab-bar';
@@ -6,6 +7,7 @@ import { IonTabButton } from '@ionic/angular/ion-tab-button';
 import { IonTabs } from '@ionic/angular/ion-tabs';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ClientListService } from '@mobile/site-services/client-list-service';
+import { SITE_ID } from '@mobile/site-services/site-id';
 import { InventoryService } from '@mobile/site-services/inventory-service';
 
 enum SiteTab {
@@ -27,8 +29,9 @@ enum SiteTab {
           <ion-tab-button
             [id]="page.tab"
             [tab]="page.route"
+            [href]="tabsPath + page.route"
             [attr.aria-label]="page.label | translate"
-            (click)="onTap(page.tab)"
+            (ionTabButtonClick)="onTap(page.tab)"
           >
             <i [class]="page.icon" aria-hidden="true"></i>
             <ion-label>{{ page.label | translate }}</ion-label>
@@ -42,6 +45,8 @@ export class SelectedTabBarComponent implements ViewWillEnter {
   private readonly clientListService = inject(ClientListService);
   private readonly inventoryService = inject(InventoryService);
 
+  /** A tab that leads somewhere can be reached with the keyboard. */
+  protected readonly tabsPath = `${sitePath(inject(SITE_ID))}/tabs/`;
   protected readonly selectPages = [
     { tab: SiteTab.SystemHealth, icon: 'kob-heartbeat', route: 'system-health', label: 'site-tabs.system-health' },
     { tab: SiteTab.Networks, icon: 'kob-network', route: 'networks-list', label: 'site-tabs.networks' },

@@ -1,0 +1,30 @@
+import { expect, test } from './app.ts';
+
+test('a screen reader hears the title of each page, and finds back to where it was', async ({ page, app }) => {
+  const title = (name: string) => app.shown.getByRole('heading', { name, exact: true });
+  await app.signIn();
+  await expect(title('Tovanel')).toBeFocused();
+
+  const account = app.shown.getByRole('button', { name: 'Account management' });
+  await account.press('Enter');
+  await expect(title('Account Management')).toBeFocused();
+  await page.goBack();
+  await expect(account).toBeFocused();
+
+  const menuButton = app.shown.getByRole('button', { name: 'Menu' });
+  const menu = page.getByRole('navigation', { name: 'Menu' });
+  await menuButton.press('Enter');
+  await expect(menu).toBeFocused();
+  await page.keyboard.press('Escape');
+  await expect(menuButton).toBeFocused();
+  await menuButton.press('Enter');
+  await menu.getByText('About').click();
+  await expect(title('About')).toBeFocused();
+  await page.goBack();
+  await expect(menuButton).toBeFocused();
+
+  await app.shown.getByRole('button', { name: /^Active networks: \d+ wired, \d+ wireless$/ }).press('Enter');
+  await page.getByRole('tab', { name: 'Inventory' }).press('Enter');
+  await page.waitForURL(/device-list/);
+  await expect(app.shown.getByRole('heading').first()).toBeFocused();
+});
