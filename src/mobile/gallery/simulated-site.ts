@@ -9,7 +9,7 @@ export function pollSimulatedSite<Model, Data>(
   account = 'owner@example.com',
 ): Observable<Model> {
   const headers = { 'x-simulator-account': account, 'x-zyn-api-version': '13' };
-  return timer(0, 5000).pipe(
+  return timer(0, 2000).pipe(
     switchMap(async () => {
       const answer = await fetch(`${environment.urlRestApi}/api/sites/${site}/${resource}`, { headers });
       return new model((await answer.json()) as Data);

@@ -1,7 +1,8 @@
 import { type Device } from '@common/devices/device';
 import { type DeviceStack } from '@common/devices/device-stack';
 import { type WiredNetwork } from '@common/networks/wired-network';
-import { isNil } from '@common/vocabulary/is-truthy';
+import { isNil, isTruthy } from '@common/vocabulary/is-truthy';
+import { TranslateSingleton } from '@common/vocabulary/translate-singleton';
 import { type EthernetPort } from '../ethernet-port';
 import { EthernetPortTagging } from '../ethernet-port-tagging';
 import { type PoeSchedulePortMapping } from '../poe-schedule';
@@ -48,22 +49,30 @@ export function createPortTile(options: PortTileOptions): PortTile {
   return { ...options, isPressed: !!options.selected, ...looks[options.portVisual](options) };
 }
 
+/** The port in words: "Port 5, Lobby ceiling, 1 Gbps / full duplex, Uplink". */
+export function describePortTile({ port, phrases = [] }: PortTile): string {
+  const translate = (text: string) => text && TranslateSingleton.getInstance().translate(text).trim();
+  const texts = phrases.map((phrase) => phrase.map(translate).join(' '));
+  return [port.defaultName, port.getName(), ...texts].filter((text) => text).join(', ');
+}
+
 const TEXTS = 'device-details.ethernet-ports';
 
 const looks: Record<EthernetPortVisual, (options: PortTileOptions) => TileLook> = {
   [EthernetPortVisual.STATUS]({ device, deviceStack, port }) {
     const status = new PortStatus(device, deviceStack, port);
     const hasPoeDeviceIcon = !!port.directlyConnectedDeviceModel?.getPoeDeviceIcon();
-    const { icon, description } =
-      [
-        port.getPortIconDescriptionInfo(hasPoeDeviceIcon, status.isPoweredPort),
-        status.getAutoConfiguredIconInfo(),
-        port.getOtherIconInfo(status.isPoweredPort, false, false),
-      ].find((info) => info.icon) ?? {};
+    const neighbour = status.getAutoConfiguredIconInfo();
+    const info = [
+      port.getPortIconDescriptionInfo(hasPoeDeviceIcon, status.isPoweredPort),
+      neighbour,
+      port.getOtherIconInfo(status.isPoweredPort, false, false),
+    ].find(({ icon }) => icon);
+    const neighbourName = info === neighbour && port.getDirectlyConnectedDeviceName();
     return {
       portContentClass: status.portStatusClass,
-      portIconClass: icon,
-      phrases: [status.portStatusLabels, description ? [description] : []],
+      portIconClass: info?.icon,
+      phrases: [status.portStatusLabels, [info?.description, neighbourName].filter(isTruthy)],
     };
   },
 

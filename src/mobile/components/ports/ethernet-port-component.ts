@@ -1,6 +1,6 @@
-import { Component, computed, inject, input } from '@angular/core';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { type PortTile } from '@common/ports/faceplate/port-tile';
+import { Component, computed, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { describePortTile, type PortTile } from '@common/ports/faceplate/port-tile';
 
 /** A port as it looks on the device: its label, its socket, and in it what the display mode has to say. */
 @Component({
@@ -33,16 +33,5 @@ import { type PortTile } from '@common/ports/faceplate/port-tile';
 export class EthernetPortComponent {
   readonly tile = input.required<PortTile>();
 
-  /** "Port 5, Lobby ceiling, 1 Gbps / full duplex, Uplink". */
-  protected readonly description = computed(() => {
-    const { port, phrases = [] } = this.tile();
-    const texts = phrases.map((phrase) => phrase.map((text) => this.translate(text)).join(' '));
-    return [port.defaultName, port.getName(), ...texts].filter((text) => text).join(', ');
-  });
-
-  private readonly translateService = inject(TranslateService);
-
-  private translate(text: string): string {
-    return text && (this.translateService.instant(text) as string);
-  }
+  protected readonly description = computed(() => describePortTile(this.tile()));
 }

@@ -20,7 +20,12 @@ import { type WiredNetwork } from '@common/networks/wired-network';
 import { type EthernetPort } from '@common/ports/ethernet-port';
 import { EthernetPortVisual } from '@common/ports/faceplate/ethernet-port-visual';
 import { placeSwitchPorts, placeWanAndLanPorts, type TileGroup } from '@common/ports/faceplate/faceplate';
-import { createPortTile, type PortTile, type PortTileOptions } from '@common/ports/faceplate/port-tile';
+import {
+  createPortTile,
+  describePortTile,
+  type PortTile,
+  type PortTileOptions,
+} from '@common/ports/faceplate/port-tile';
 import { type PortsSelection, type Report } from '@common/ports/faceplate/ports-selection';
 import { type PortsVisualDef } from '@common/ports/faceplate/ports-visual-def';
 import { PortsVisualDefFactory } from '@common/ports/faceplate/ports-visual-def-factory';
@@ -102,6 +107,14 @@ export class EthernetPortsPanelComponent implements ControlValueAccessor, OnChan
     return candidates.find((portNumber) => !isNil(portNumber) && shown.includes(portNumber)) ?? shown[0];
   });
 
+  private readonly tappedPortNumber = signal<number | undefined>(undefined);
+  /** For screen readers, which tell by themselves only what is pressed. */
+  protected readonly newMapping = computed(() => {
+    const tiles = this.groups().flatMap(({ columns }) => columns.flat());
+    const tapped = tiles.find(({ port }) => port.portNumber === this.tappedPortNumber());
+    return tapped && this.portVisual() === EthernetPortVisual.NETWORK_ASSIGNMENT ? describePortTile(tapped) : '';
+  });
+
   ngOnChanges(changes: SimpleChanges<EthernetPortsPanelComponent>): void {
     this.takeInputs(changes);
     const { device } = this.selection;
@@ -143,6 +156,7 @@ export class EthernetPortsPanelComponent implements ControlValueAccessor, OnChan
     if (!disabled && !this.readonly()) {
       this.selection.userSelectedPortNumber = port.portNumber;
       this.change((visualDef) => visualDef.onPortClick(port));
+      this.tappedPortNumber.set(port.portNumber);
     }
   }
 
@@ -161,7 +175,9 @@ export class EthernetPortsPanelComponent implements ControlValueAccessor, OnChan
     const next = rowStep ? column[row] : column[Math.min(row, column.length - 1)];
     if (next) {
       event.preventDefault();
-      buttons[columns.flat().indexOf(next)].focus();
+      const button = buttons[columns.flat().indexOf(next)];
+      button.focus({ preventScroll: true });
+      button.scrollIntoView({ block: 'nearest', inline: 'center' });
     }
   }
 

@@ -1,0 +1,51 @@
+import { type Page } from '@playwright/test';
+import { expect, test } from './app.ts';
+
+/** A part of the gallery, by its title. */
+async function open(page: Page, title: string) {
+  await page.goto('/gallery/ports');
+  return page.locator('app-section-separator', { has: page.getByRole('heading', { name: title }) });
+}
+
+const newRecords = (page: Page) => page.waitForResponse((response) => response.url().endsWith('/inventory'));
+
+test('a port is chosen by touch or keyboard, and stays chosen when new records come', async ({ page }) => {
+  const device = await open(page, 'Ground floor');
+  const summary = device.locator('lib-ethernet-port-summary');
+  await device.getByRole('button', { name: 'Port 16,' }).tap();
+  await expect(summary).toContainText('Gate camera');
+  await newRecords(page);
+  await newRecords(page);
+  await expect(device.getByRole('button', { pressed: true })).toHaveAccessibleName(/^Port 16, Gate camera, Error/);
+
+  // Up, and over the gap to the fibre slots.
+  for (const key of ['ArrowUp', ...Array<string>(5).fill('ArrowRight'), 'Enter']) await page.keyboard.press(key);
+  await expect(summary).toContainText('Port 25');
+  await expect(device.getByRole('button', { pressed: true })).toBeInViewport({ ratio: 1 });
+});
+
+test('a touch on the small map of a wide switch brings other ports into sight', async ({ page }) => {
+  const device = await open(page, 'First floor');
+  const lastPort = device.getByRole('button', { name: 'Port 52,' });
+  await expect(lastPort).not.toBeInViewport();
+  const map = device.locator('lib-ports-map');
+  await map.scrollIntoViewIfNeeded();
+  const { width, height } = (await map.boundingBox())!;
+  await map.tap({ position: { x: width - 2, y: height / 2 } });
+  await expect(lastPort).toBeInViewport({ ratio: 1 });
+});
+
+test('a network comes to all free ports of a stack at once, or to one by taps', async ({ page }) => {
+  const stack = await open(page, 'Ports that carry a network');
+  const firstPorts = (state: string) => stack.getByRole('button', { name: `Port 1, ${state}`, exact: true });
+  await stack.getByRole('button', { name: 'All tagged' }).tap();
+  await expect(firstPorts('Tagged')).toHaveCount(3);
+  await firstPorts('Tagged').first().tap();
+  await firstPorts('Excluded').tap();
+  await expect(firstPorts('Untagged')).toHaveCount(1);
+  await expect(stack.getByRole('status').first()).toHaveText('Port 1, Untagged');
+
+  await stack.getByRole('button', { name: 'Clear' }).tap();
+  await expect(firstPorts('Excluded')).toHaveCount(3);
+  await expect(stack.getByRole('button', { name: 'Clear' })).toBeDisabled();
+});
