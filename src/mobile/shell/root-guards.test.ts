@@ -6,6 +6,7 @@ import { PortalManagerDataSource } from '@common/account/portal-manager-data-sou
 import { SiteDataSource } from '@common/sites/site-data-source';
 import { SiteContainer } from '@common/sites/site-container';
 import { ConnectivityStatus } from '@common/session/abstract-connectivity-service';
+import { RestDataSource } from '@common/session/rest-data-source';
 import { SecurityTokenService } from '@common/session/security-token-service';
 import { NavController } from '@ionic/angular/nav-controller';
 import { BehaviorSubject, EMPTY, NEVER, type Observable, of, throwError } from 'rxjs';
@@ -138,7 +139,7 @@ describe('the guards of the root pages', () => {
     expect(getSites).toHaveBeenCalledTimes(2);
   });
 
-  it('rest on the list when the only site sends the user back', async () => {
+  it('rest on the list when the only site sends the user back, until the next user signs in', async () => {
     getSites.mockReturnValue(of(sitesOf({ id: 'one' })));
     enterSite.mockImplementation(() => {
       void TestBed.inject(NavController).navigateRoot('/site-list');
@@ -146,6 +147,13 @@ describe('the guards of the root pages', () => {
     });
     expect(await open('/site-list')).toBe('/site-list');
     expect(enterSite).toHaveBeenCalledOnce();
+
+    enterSite.mockReturnValue(true);
+    await open('/help');
+    expect(await open('/site-list')).toBe('/site-list');
+    RestDataSource.signedOut.next();
+    await open('/help');
+    expect(await open('/site-list')).toBe('/site/one');
   });
 
   it('rest on the list when the cloud refuses even that', async () => {

@@ -6,20 +6,23 @@ import { HttpConstants } from '@common/session/http-constants';
 import { LoggerService } from '@common/vocabulary/logger-service';
 import { SelectedSiteService } from '@common/session/selected-site-service';
 import { catchError, defaultIfEmpty, map, type Observable, of, tap, timeout } from 'rxjs';
-import { OnlySiteEntry } from './only-site-entry';
+import { SiteEntry } from './site-entry';
 
 /** Shows the list of sites to those who have a choice. */
 @Injectable({ providedIn: 'root' })
 export class SingleSiteRedirectGuard implements CanActivate {
   private readonly siteDataSource = inject(SiteDataSource);
   private readonly selectedSiteService = inject(SelectedSiteService);
-  private readonly onlySiteEntry = inject(OnlySiteEntry);
+  private readonly siteEntry = inject(SiteEntry);
   private readonly logger = inject(LoggerService);
 
   /** Still set when the cloud refused the last read, which leads back here: asking again would go round in circles. */
   private isUnanswered = false;
 
   canActivate(): Observable<boolean> {
+    if (this.siteEntry.isDelayed) {
+      return of(true);
+    }
     if (this.isUnanswered) {
       this.isUnanswered = false;
       this.selectedSiteService.clearSelected();
@@ -37,8 +40,7 @@ export class SingleSiteRedirectGuard implements CanActivate {
   }
 
   private showSiteList(sites: SiteContainer | undefined): boolean {
-    if (sites && this.onlySiteEntry.enter(sites)) {
-      this.logger.debug('One site found, moving to home page');
+    if (sites && this.siteEntry.enterOnlySite(sites)) {
       return false;
     }
     if (sites) {

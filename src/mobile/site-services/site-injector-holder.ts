@@ -36,6 +36,11 @@ export class SiteInjectorHolder {
     return this.current.injector.get(service);
   }
 
+  /** Whether pages of the site are still there, under others. */
+  isOpen(siteId: string): boolean {
+    return this.scopes.has(siteId);
+  }
+
   /** For the navigation under way. A site whose shell is still there, under other pages, keeps its services. */
   open(siteId: string): void {
     const before = this.current;

@@ -8,7 +8,8 @@ import { EntityDetailsGuard } from '@common/session/entity-details-guard';
 import { LoggerService } from '@common/vocabulary/logger-service';
 import { SelectedSiteService } from '@common/session/selected-site-service';
 import { NavController } from '@ionic/angular/nav-controller';
-import { map, type Observable, of, switchMap, take, tap } from 'rxjs';
+import { map, merge, type Observable, of, switchMap, take, tap } from 'rxjs';
+import { SiteEntry } from '@mobile/shell/site-entry';
 import { RunningNavigation } from '../running-navigation';
 import { SiteInjectorHolder } from '../site-injector-holder';
 
@@ -20,6 +21,7 @@ export class SiteSelectedGuard extends EntityDetailsGuard<Site, SiteContainer> {
   private readonly capabilitiesService = inject(CapabilitiesService);
   private readonly siteInjectorHolder = inject(SiteInjectorHolder);
   private readonly navigation = inject(RunningNavigation);
+  private readonly siteEntry = inject(SiteEntry);
   private readonly navController = inject(NavController);
   private readonly loggerService = inject(LoggerService);
 
@@ -34,7 +36,8 @@ export class SiteSelectedGuard extends EntityDetailsGuard<Site, SiteContainer> {
         this.selectedEntityService.setSelected(siteBefore);
       }
     });
-    return super.canActivate(route).pipe(switchMap(() => this.admit(route.paramMap.get('id') ?? '')));
+    const admission = super.canActivate(route).pipe(switchMap(() => this.admit(route.paramMap.get('id') ?? '')));
+    return merge(admission, this.siteEntry.showListAfterWhile()).pipe(take(1));
   }
 
   protected override onEntityListReRoute(): void {
@@ -50,9 +53,10 @@ export class SiteSelectedGuard extends EntityDetailsGuard<Site, SiteContainer> {
     if (site.isUserAdministratorOnSite() && site.isMspManagedSite()) {
       return this.refuse(`Cannot access MSP managed site ${siteId} as admin`);
     }
-    return this.verifySiteCompatibility(site, sites.getNbOfSites()).pipe(
-      tap((isCompatible) => isCompatible && this.siteInjectorHolder.open(siteId)),
-    );
+    const isCompatible = this.siteInjectorHolder.isOpen(siteId)
+      ? of(true)
+      : this.verifySiteCompatibility(site, sites.getNbOfSites());
+    return isCompatible.pipe(tap((isAdmitted) => isAdmitted && this.siteInjectorHolder.open(siteId)));
   }
 
   private refuse(reason: string): Observable<boolean> {

@@ -1,22 +1,22 @@
 import { Component, DestroyRef, inject, signal } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { type ViewWillEnter, type ViewWillLeave } from '@ionic/angular';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Platform } from '@ionic/angular/platform';
-import { Subscription } from 'rxjs';
+import { map, of, Subscription, switchMap, timer } from 'rxjs';
 import { AlertFormatterService } from '@common/monitoring/alert-formatter-service';
 import { SiteDataSource } from '@common/sites/site-data-source';
 import { type Site } from '@common/sites/site';
 import { type SiteContainer } from '@common/sites/site-container';
-import { LoggerService } from '@common/vocabulary/logger-service';
-import { sitePath } from '@common/session/site-path';
 import { SectionTextStyle } from '@mobile/components/section-separator-component';
 import { SharedModule } from '@mobile/components/shared-module';
-import { OnlySiteEntry } from '@mobile/shell/only-site-entry';
+import { SiteEntry } from '@mobile/shell/site-entry';
 import { AppInformation } from '@mobile/shell/platform/app-information';
 import { PAGE_BACK_BUTTON_PRIORITY } from '@mobile/shell/platform/back-button-priority';
 import { ThemingService } from '@mobile/shell/platform/theming-service';
 import { AccountMenu } from '@mobile/shell/account-menu';
+
+const MOMENT = 400;
 
 /** The sites of the account, the worst first. */
 @Component({
@@ -29,26 +29,35 @@ export class SiteListPage implements ViewWillEnter, ViewWillLeave {
   private readonly alertFormatterService = inject(AlertFormatterService);
   private readonly appInformation = inject(AppInformation);
   private readonly destroyRef = inject(DestroyRef);
-  private readonly logger = inject(LoggerService);
   private readonly navController = inject(NavController);
-  private readonly onlySiteEntry = inject(OnlySiteEntry);
+  private readonly siteEntry = inject(SiteEntry);
   private readonly platform = inject(Platform);
   private readonly siteDataSource = inject(SiteDataSource);
   private readonly themingService = inject(ThemingService);
 
   protected readonly siteList = signal<Site[]>([]);
   protected readonly loading = signal(true);
+  /** The site that is being opened, if that takes longer than a moment. */
+  protected readonly openingSiteId = toSignal(
+    toObservable(this.siteEntry.openingSiteId).pipe(
+      switchMap((id) => (id ? timer(MOMENT).pipe(map(() => id)) : of(undefined))),
+    ),
+  );
   protected readonly SectionTextStyle = SectionTextStyle;
 
-  private movingToSiteInProgress = false;
+  private isShown = false;
   private polling = Subscription.EMPTY;
   private backButton?: Subscription;
 
   ionViewWillEnter(): void {
+    this.isShown = true;
+    this.siteEntry.resume();
     // Not before: the first answer may already lead on, which ends the navigation that makes this page.
-    if (this.polling.closed) {
-      this.startPolling();
-    }
+    this.polling.unsubscribe();
+    this.polling = this.siteDataSource
+      .getPeriodically()
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe((sites) => this.show(sites));
     this.backButton = this.platform.backButton.subscribeWithPriority(PAGE_BACK_BUTTON_PRIORITY, () =>
       this.appInformation.exit(),
     );
@@ -56,12 +65,15 @@ export class SiteListPage implements ViewWillEnter, ViewWillLeave {
   }
 
   ionViewWillLeave(): void {
+    this.isShown = false;
     this.backButton?.unsubscribe();
   }
 
+  /** Two quick taps open the first site. Who then waits for it may choose another one. */
   protected onSiteSelected({ id }: Site): void {
-    if (!this.movingToSiteInProgress) {
-      void this.moveToSite(id, this.navController.navigateForward(sitePath(id), { replaceUrl: true }));
+    const openingSiteId = this.siteEntry.openingSiteId();
+    if (!openingSiteId || (openingSiteId === this.openingSiteId() && id !== openingSiteId)) {
+      this.siteEntry.enterSite(id);
     }
   }
 
@@ -78,34 +90,13 @@ export class SiteListPage implements ViewWillEnter, ViewWillLeave {
     return site.latestActiveAlert ? this.alertFormatterService.getTitleShort(site.latestActiveAlert) : '';
   }
 
-  /** Goes on while another page covers the list: an account left with one site is taken into it from there. */
-  private startPolling(): void {
-    this.polling = this.siteDataSource
-      .getPeriodically()
-      .pipe(takeUntilDestroyed(this.destroyRef))
-      .subscribe((sites) => this.show(sites));
-  }
-
   private show(sites: SiteContainer | undefined): void {
+    const hadSeveral = this.siteList().length > 1;
     this.loading.set(!sites);
     this.siteList.set(sites ? [...sites.getSortedSiteList()] : []);
-    const entry = sites && !this.movingToSiteInProgress && this.onlySiteEntry.enter(sites);
-    if (entry) {
-      const { id } = sites.siteList[0];
-      this.logger.debug(`Only one site (${id}) - Launch directly`);
-      void this.moveToSite(id, entry);
+    // An account left with one site is taken into it, also from a page that covers the list.
+    if (sites && (this.isShown || hadSeveral) && !this.siteEntry.openingSiteId()) {
+      this.siteEntry.enterOnlySite(sites);
     }
-  }
-
-  private async moveToSite(siteId: string, entry: Promise<boolean>): Promise<void> {
-    this.movingToSiteInProgress = true;
-    // The list may have come at once, before there was a subscription to end.
-    await Promise.resolve();
-    this.polling.unsubscribe();
-    if (!(await entry)) {
-      this.logger.error(`Failed moving to site ${siteId}`);
-      this.startPolling();
-    }
-    this.movingToSiteInProgress = false;
   }
 }

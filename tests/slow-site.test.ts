@@ -1,0 +1,51 @@
+import { expect, test } from './app.ts';
+
+const capabilities = (site: string) => `/sites/${site}/capabilities$`;
+
+test('the owner of a site that does not answer can do everything else, and gets into it once it does', async ({
+  app,
+  page,
+}) => {
+  await app.order('owner', { path: capabilities('office'), status: 500, times: 1000 });
+  await app.signIn();
+  const row = app.shown.getByRole('listitem').filter({ hasText: 'Riverside Office' });
+  await expect(row).toContainText('Opening');
+
+  await app.shown.getByRole('button', { name: 'More actions' }).click();
+  await page.getByText('Account management').click();
+  await expect(page).toHaveURL('/account-management');
+  await app.endTrouble('owner');
+  await app.shown.getByRole('button', { name: 'Back' }).click();
+  await expect(page).toHaveURL('/site/office/home');
+});
+
+test('an open site can be returned to while it does not answer', async ({ app, page }) => {
+  await page.clock.install();
+  await app.signIn();
+  await app.shown.getByRole('button', { name: 'Account management' }).click();
+  await expect(page).toHaveURL('/account-management');
+  await app.order('owner', { path: capabilities('office'), noAnswer: true, times: 1000 });
+  const refresh = page.waitForRequest(/capabilities/);
+  await page.clock.runFor(61_000);
+  await refresh;
+  await app.shown.getByRole('button', { name: 'Back' }).click();
+  await expect(page).toHaveURL('/site/office/home');
+});
+
+test('a site that does not answer keeps nobody from the others', async ({ app, page, errors }) => {
+  await app.order('several', { path: capabilities('shop'), body: 'Bad gateway', status: 200, times: 1000 });
+  await app.signIn('several');
+  const row = app.shown.getByRole('listitem').filter({ hasText: 'Market Street Shop' });
+  await row.click();
+  await expect(row).toContainText('Opening');
+  await app.shown.getByText('Warehouse').click();
+  await expect(page).toHaveURL('/site/warehouse/home');
+  errors.length = 0;
+});
+
+test('a notification for a site that does not answer leads to its page in the end', async ({ app, page }) => {
+  await app.signIn('several');
+  await app.order('several', { path: capabilities('shop'), delayInSeconds: 7 });
+  await app.openFromOutside('/site/shop/alerts-list');
+  await expect(page).toHaveURL('/site/shop/alerts-list');
+});
