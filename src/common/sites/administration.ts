@@ -47,7 +47,7 @@ export class Administration {
   /** Operators and invitations count too. */
   static readonly MAX_NUMBER_OF_ADMINISTRATORS_PER_SITE = 3;
 
-  readonly siteName: string;
+  siteName: string;
   readonly accounts: SiteAccount[];
   readonly administratorAccounts: SiteAccount[];
   readonly operatorAccounts: SiteAccount[];

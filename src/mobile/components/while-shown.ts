@@ -10,7 +10,12 @@ export function whileShown<T>(source: Observable<T>): Signal<T | undefined> {
   return toSignal(watchShown().pipe(switchMap((shown) => (shown ? source : EMPTY))));
 }
 
-/** Whether the page is on screen, from its first entering on. */
+/**
+ * Whether the page is on screen that calls this or holds the widget that does. What a late answer leads to, such as
+ * going back, must not happen to the page after it.
+ */
+export const isPageShown = (): Signal<boolean> => toSignal(watchShown(), { initialValue: false });
+
 function watchShown(): Observable<boolean> {
   const host: HTMLElement = inject(ElementRef).nativeElement;
   // Pages nest (a site, its tabs, a list): one of them out of sight hides all that is in it.

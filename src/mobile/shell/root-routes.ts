@@ -34,7 +34,7 @@ export const rootRoutes: Routes = [
   },
   {
     path: 'administration',
-    loadChildren: () => import('@mobile/sites/takeover-routes').then((m) => m.takeoverRoutes),
+    loadChildren: () => import('@mobile/sites/takeover/takeover-routes').then((m) => m.takeoverRoutes),
   },
   ...developmentRoutes,
   { path: '**', redirectTo: 'site-list' },

@@ -1,4 +1,5 @@
 import { type Type } from '@angular/core';
+import { AdministrationService } from './administration-service';
 import { ApplicationService } from './application-service';
 import { ClientListService } from './client-list-service';
 import { InventoryService } from './inventory-service';
@@ -10,6 +11,7 @@ import { WirelessNetworkService } from './wireless-network-service';
 
 /** One instance of each for every opening of a site. */
 export const siteServices: Type<unknown>[] = [
+  AdministrationService,
   ApplicationService,
   ClientListService,
   InventoryService,

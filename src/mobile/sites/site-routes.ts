@@ -1,5 +1,4 @@
 import { mapToCanActivate, type Routes } from '@angular/router';
-import { standIn } from '@mobile/shell/stand-in-page';
 import { ClientListPollingGuard } from '@mobile/site-services/guards/client-list-polling-guard';
 import { InventoryPollingGuard } from '@mobile/site-services/guards/inventory-polling-guard';
 import { NetworkPollingGuard } from '@mobile/site-services/guards/network-polling-guard';
@@ -18,7 +17,10 @@ export const siteRoutes: Routes = [
       { path: 'home', loadComponent: () => import('./home/home-page').then((m) => m.HomePage) },
       { path: 'tabs', loadChildren: () => import('./tab-routes').then((m) => m.tabRoutes) },
       { path: 'about', loadComponent: () => import('./about/about-page').then((m) => m.AboutPage) },
-      { path: 'administration', loadComponent: standIn },
+      {
+        path: 'administration',
+        loadChildren: () => import('./administration/administration-routes').then((m) => m.administrationRoutes),
+      },
       {
         path: 'clients',
         ...polledBy(ClientListPollingGuard),

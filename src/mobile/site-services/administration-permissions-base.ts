@@ -1,6 +1,6 @@
 import { computed, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { type Administration, type SiteAccount } from '@common/sites/administration';
+import { Administration, type SiteAccount } from '@common/sites/administration';
 import { SelectedSiteService } from '@common/session/selected-site-service';
 import { UserSiteRole } from '@common/session/user-site-role';
 
@@ -8,10 +8,11 @@ import { UserSiteRole } from '@common/session/user-site-role';
 export abstract class AdministrationPermissionsBase {
   protected readonly selectedSiteService = inject(SelectedSiteService);
 
-  /** As last read; the page sets it. */
+  /** As last read. */
   readonly administration = signal<Administration | undefined>(undefined);
   readonly currentAccount = computed(() => this.administration()?.accounts.find(({ isCurrentUser }) => isCurrentUser));
-  readonly operatorAccounts = computed(() => this.administration()?.operatorAccounts ?? []);
+  readonly administratorAccounts = computed(() => sortAccounts(this.administration()?.administratorAccounts));
+  readonly operatorAccounts = computed(() => sortAccounts(this.administration()?.operatorAccounts));
   /** Translation key. */
   readonly adminAccountTitle = computed(() =>
     this.operatorAccounts().length
@@ -27,6 +28,11 @@ export abstract class AdministrationPermissionsBase {
 
   /** The site itself can go only by an administrator, and not while a provider manages it. */
   readonly deleteSitePermitted = computed(() => this.isAdministrator() && !this.isManagedByProvider());
+  readonly renamePermitted = this.deleteSitePermitted;
+  readonly grantPermitted = computed(() => {
+    const limit = Administration.MAX_NUMBER_OF_ADMINISTRATORS_PER_SITE;
+    return this.deleteSitePermitted() && (this.administration()?.accounts.length ?? limit) < limit;
+  });
   readonly lockUnlockPermitted = computed(() => this.deleteSitePermitted() && this.isPrimary());
 
   /** A site never loses its last administrator. */
@@ -56,3 +62,9 @@ export abstract class AdministrationPermissionsBase {
     return !account.isLocked || account.isCurrentUser || this.isPrimary();
   }
 }
+
+/** The user's own account comes first. */
+const sortAccounts = (accounts: SiteAccount[] = []): SiteAccount[] =>
+  [...accounts].sort(
+    (one, other) => Number(other.isCurrentUser) - Number(one.isCurrentUser) || one.email.localeCompare(other.email),
+  );

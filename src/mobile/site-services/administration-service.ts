@@ -1,0 +1,29 @@
+import { DestroyRef, inject, Injectable } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { AdministrationDataSource } from '@common/sites/administration-data-source';
+import { type Administration } from '@common/sites/administration';
+import { defer, EMPTY, type Observable, tap } from 'rxjs';
+import { AdministrationPermissionsBase } from './administration-permissions-base';
+import { SITE_ID } from './site-id';
+
+/** Who manages the site, for the page that shows it and those below. */
+@Injectable()
+export class AdministrationService extends AdministrationPermissionsBase {
+  private readonly administrationDataSource = inject(AdministrationDataSource);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly siteId = inject(SITE_ID);
+
+  /** Ends without an answer when another site is open by now. */
+  read(): Observable<Administration> {
+    return defer(() =>
+      this.selectedSiteService.getSelectedId() === this.siteId ? this.administrationDataSource.getOnce() : EMPTY,
+    ).pipe(tap((administration) => this.administration.set(administration)));
+  }
+
+  /** When that fails, the user is told, and what was known stays. */
+  refresh(): void {
+    this.read()
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe({ error: () => {} });
+  }
+}

@@ -1,0 +1,36 @@
+import { Component, inject, input } from '@angular/core';
+import { Router } from '@angular/router';
+import { httpStatusOf } from '@common/session/connectivity-issue-service';
+import { HttpConstants } from '@common/session/http-constants';
+import { SelectedSiteService } from '@common/session/selected-site-service';
+import { logText } from '@common/vocabulary/log-text';
+import { SharedModule } from '@mobile/components/shared-module';
+import { AdministrationSubPageBase } from './administration-sub-page-base';
+
+/** Takes an account off the site. */
+@Component({
+  selector: 'app-administration-revoke',
+  imports: [SharedModule],
+  templateUrl: './administration-revoke-page.html',
+})
+export class AdministrationRevokePage extends AdministrationSubPageBase {
+  /** The e-mail address of the account. */
+  readonly id = input.required<string>();
+
+  protected readonly siteName: string | undefined =
+    inject(Router).currentNavigation()?.extras.state?.['siteName'] ||
+    inject(SelectedSiteService).getSelected()?.getName();
+
+  protected onRevokeAccount(): void {
+    this.administrationDataSource.revokeAccount(this.id()).subscribe({
+      next: () => this.leavePage(this.id()),
+      error: (error: unknown) => {
+        console.error(`Failed to revoke ownership. Error: ${logText(error)}`);
+        // Somebody else was faster.
+        if (httpStatusOf(error) === HttpConstants.HTTP_STATUS_NOT_FOUND) {
+          this.leavePage(this.id());
+        }
+      },
+    });
+  }
+}

@@ -1,0 +1,39 @@
+import { Component, inject, input } from '@angular/core';
+import { httpStatusOf } from '@common/session/connectivity-issue-service';
+import { HttpConstants } from '@common/session/http-constants';
+import { logText } from '@common/vocabulary/log-text';
+import { SharedModule } from '@mobile/components/shared-module';
+import { AdministrationSubPageBase } from './administration-sub-page-base';
+import { NewAccountForm } from './new-account-form';
+
+/** Hands an account's place on the site over to somebody else. */
+@Component({
+  selector: 'app-administration-transfer',
+  imports: [SharedModule],
+  providers: [NewAccountForm],
+  templateUrl: './administration-transfer-page.html',
+})
+export class AdministrationTransferPage extends AdministrationSubPageBase {
+  /** The e-mail address of the account. */
+  readonly id = input.required<string>();
+
+  protected readonly form = inject(NewAccountForm);
+
+  protected onTransferAccount(): void {
+    const email = this.form.email.value;
+    this.form.refusal.set('');
+    this.administrationDataSource.transferAccount(this.id(), email).subscribe({
+      next: () => this.leavePage(this.id()),
+      error: (error: unknown) => {
+        console.error(`Failed to transfer ownership to account: ${email}. Error: ${logText(error)}`);
+        const status = httpStatusOf(error);
+        if (status === HttpConstants.HTTP_STATUS_NOT_FOUND) {
+          // Somebody else was faster.
+          this.leavePage(this.id());
+        } else if (status) {
+          this.form.refusal.set('administration.account.error-transfer');
+        }
+      },
+    });
+  }
+}

@@ -1,0 +1,55 @@
+import { booleanAttribute, Component, input, signal } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonDatetime } from '@ionic/angular/ion-datetime';
+import { IonModal } from '@ionic/angular/ion-modal';
+import { TranslatePipe } from '@ngx-translate/core';
+import { DateTimeStringHelper } from '@common/vocabulary/date-time-string-helper';
+import { LocaleHelper } from '@common/vocabulary/locale-helper';
+import { moment, type Moment } from '@common/vocabulary/time';
+import { FormBlock } from '@mobile/components/forms/form-block';
+import { provideValueAccessor } from '@mobile/components/forms/value-accessor-base';
+
+/** A day and a time of the site's clock, chosen on a wheel. What stands inside opens it. */
+@Component({
+  selector: 'app-date-time-picker',
+  imports: [IonButton, IonDatetime, IonModal, TranslatePipe],
+  providers: [provideValueAccessor(() => DateTimePickerComponent)],
+  host: { '[attr.title]': 'null', '(click)': 'open()' },
+  templateUrl: './date-time-picker-component.html',
+  styleUrl: './date-time-picker-component.scss',
+})
+export class DateTimePickerComponent extends FormBlock<Moment> {
+  /** Translation keys. */
+  readonly title = input('');
+  readonly description = input('');
+  /** Id of the trigger and of the wheel. */
+  readonly fid = input('');
+  /** Only full hours can be chosen. */
+  readonly hideMinutes = input(false, { transform: booleanAttribute });
+  readonly minDate = input<Moment>();
+  readonly maxDate = input<Moment>();
+
+  protected readonly isOpen = signal(false);
+  protected readonly isOutOfRange = signal(false);
+  protected readonly locale = LocaleHelper.getLocaleName();
+  /** As it was when the dialog opened: what arrives later must not turn the wheel under the user's finger. */
+  protected readonly wheel = signal<{ value?: string; min?: string; max?: string }>({});
+
+  protected open(): void {
+    this.isOutOfRange.set(false);
+    this.wheel.set({ value: textOf(this.value), min: textOf(this.minDate()), max: textOf(this.maxDate()) });
+    this.isOpen.set(true);
+  }
+
+  protected confirm(localTime: unknown): void {
+    const chosen = moment(String(localTime).slice(0, 19));
+    const isInRange = !chosen.isBefore(this.minDate() ?? chosen) && !chosen.isAfter(this.maxDate() ?? chosen);
+    this.isOutOfRange.set(!isInRange);
+    if (isInRange) {
+      this.isOpen.set(false);
+      this.choose(chosen);
+    }
+  }
+}
+
+const textOf = (time?: Moment) => DateTimeStringHelper.getLocalDateTimeFormat(time) || undefined;

@@ -1,0 +1,27 @@
+import { inject, Injectable, signal } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { type MspTakeover } from '@common/account/msp-takeover';
+import { ReplacePipe } from '@common/vocabulary/replace-pipe';
+
+/** The request of a provider while the user reads and answers it. */
+@Injectable({ providedIn: 'root' })
+export class MspTakeoverService {
+  private readonly replacePipe = inject(ReplacePipe);
+  private readonly translateService = inject(TranslateService);
+
+  readonly mspTakeover = signal<MspTakeover | undefined>(undefined);
+
+  /** In paragraphs. */
+  getMspTakeoverAcknowledgeText(): string[] {
+    return this.fill('msp-takeover.msp-takeover-acknowledgement.text');
+  }
+
+  getMspTakeoverAddText(): string[] {
+    return this.fill('msp-takeover.msp-takeover-add.text');
+  }
+
+  private fill(key: string): string[] {
+    const { mspName, mspUserName } = this.mspTakeover() ?? {};
+    return this.replacePipe.transform(this.translateService.instant(key) as string[], { mspName, mspUserName });
+  }
+}
