@@ -99,20 +99,25 @@ export class EthernetPortsPanelComponent implements ControlValueAccessor, OnChan
   protected readonly portsVisualDef = signal<PortsVisualDef | undefined>(undefined, { equal: () => false });
   protected readonly isPanelDisabled = linkedSignal(() => this.disabled());
   protected readonly groups = computed(() => this.placePorts().filter(({ columns }) => columns.flat().length > 0));
+  private readonly columns = computed(() => this.groups().flatMap(({ columns }) => columns));
+
   protected readonly focusedPortNumber = signal<number | undefined>(undefined);
   /** The port that the tab key leads to; the arrow keys lead to the others. */
   protected readonly tabStop = computed(() => {
-    const shown = this.groups().flatMap(({ columns }) => columns.flat().map(({ port }) => port.portNumber));
-    const candidates = [this.focusedPortNumber(), this.selection.userSelectedPortNumber];
-    return candidates.find((portNumber) => !isNil(portNumber) && shown.includes(portNumber)) ?? shown[0];
+    const portNumbers = this.columns().flatMap((column) => column.map(({ port }) => port.portNumber));
+    return (
+      [this.focusedPortNumber(), this.selection.userSelectedPortNumber].find(
+        (portNumber) => !isNil(portNumber) && portNumbers.includes(portNumber),
+      ) ?? portNumbers[0]
+    );
   });
 
   private readonly tappedPortNumber = signal<number | undefined>(undefined);
   /** For screen readers, which tell by themselves only what is pressed. */
   protected readonly newMapping = computed(() => {
-    const tiles = this.groups().flatMap(({ columns }) => columns.flat());
+    const tiles = this.portVisual() === EthernetPortVisual.NETWORK_ASSIGNMENT ? this.columns().flat() : [];
     const tapped = tiles.find(({ port }) => port.portNumber === this.tappedPortNumber());
-    return tapped && this.portVisual() === EthernetPortVisual.NETWORK_ASSIGNMENT ? describePortTile(tapped) : '';
+    return tapped && describePortTile(tapped);
   });
 
   ngOnChanges(changes: SimpleChanges<EthernetPortsPanelComponent>): void {
@@ -160,22 +165,18 @@ export class EthernetPortsPanelComponent implements ControlValueAccessor, OnChan
     }
   }
 
-  /** Moves the focus as the ports stand. */
-  protected onKeyDown(event: KeyboardEvent, toolbar: HTMLElement): void {
+  /** Arrow keys move the focus as the ports stand. */
+  protected onKeyDown(event: KeyboardEvent, tile: PortTile, toolbar: HTMLElement): void {
     const [columnStep, rowStep] = arrows[event.key] ?? [0, 0];
-    const columns = this.groups().flatMap((group) => group.columns);
-    const buttons = [...toolbar.querySelectorAll('button')];
-    const tile = columns.flat()[buttons.indexOf(event.target as HTMLButtonElement)];
+    const columns = this.columns();
     const columnIndex = columns.findIndex((column) => column.includes(tile));
-    const column = columns[columnIndex + columnStep];
-    if (!column || !(columnStep || rowStep)) {
-      return;
-    }
     const row = columns[columnIndex].indexOf(tile) + rowStep;
-    const next = rowStep ? column[row] : column[Math.min(row, column.length - 1)];
-    if (next) {
+    const column = columns[columnIndex + columnStep] ?? [];
+    // Beside two rows there may be one.
+    const next = columnStep ? column[Math.min(row, column.length - 1)] : column[row];
+    if (next && next !== tile) {
       event.preventDefault();
-      const button = buttons[columns.flat().indexOf(next)];
+      const button = toolbar.querySelectorAll('button')[columns.flat().indexOf(next)];
       button.focus({ preventScroll: true });
       button.scrollIntoView({ block: 'nearest', inline: 'center' });
     }

@@ -42,17 +42,22 @@ export class PortsMapComponent {
 
   constructor() {
     const resizes = new ResizeObserver(() => {
-      this.showChosenPort();
-      this.look();
+      // A page below another one has no size.
+      if (this.plate().clientWidth) {
+        this.showChosenPort();
+        this.look();
+      }
     });
     afterNextRender(() => {
       resizes.observe(this.plate());
+      resizes.observe(this.plate().firstElementChild!);
       this.plate().addEventListener('scroll', () => this.look(), { passive: true });
     });
     inject(DestroyRef).onDestroy(() => resizes.disconnect());
   }
 
-  protected scrollTo({ clientX }: PointerEvent): void {
+  protected scrollTo({ clientX, pointerId }: PointerEvent): void {
+    this.map.setPointerCapture(pointerId);
     const { left, width } = this.map.getBoundingClientRect();
     const { clientWidth, scrollWidth } = this.plate();
     this.plate().scrollLeft = ((clientX - left) / width) * scrollWidth - clientWidth / 2;
