@@ -15,7 +15,7 @@ export class PortalManagerDataSource extends RestDataSource<PortalManagerVersion
   protected override readonly apiPrefix = ApiPrefix.PUBLIC;
 
   getPortalManagerVersion(mobileDevice: MobileDevice): Observable<PortalManagerVersion> {
-    return this.create(mobileDevice).pipe(answeredAs(PortalManagerVersion));
+    return this.create(mobileDevice, { changesNothing: true }).pipe(answeredAs(PortalManagerVersion));
   }
 
   protected override getHttpHeaderOptions(): HttpHeaders {

@@ -52,7 +52,8 @@ describe('data sources of applications', () => {
     const watching = config
       .getPeriodically()
       .subscribe((known) => levels.push(known?.isApplicationCategorizationEnabled));
-    const answerRead = () => http.expectOne({ method: 'GET', url }).flush({ isApplicationCategorizationEnabled: true });
+    const answerRead = () =>
+      http.match({ method: 'GET', url }).at(-1)?.flush({ isApplicationCategorizationEnabled: true });
     answerRead();
 
     config.updateApplicationVisibilityAndControl(ApplicationVisibilityAndControlLevel.SUMMARY);

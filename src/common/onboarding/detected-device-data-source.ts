@@ -13,9 +13,9 @@ export class DetectedDeviceDataSource extends RestDataSource<PotentialSiteContai
   protected override readonly siteRelated = false;
   protected override readonly apiPrefix = ApiPrefix.API_NEXT;
 
-  /** Changes nothing, so a failure is one of reading. */
+  /** A failure is one of reading. */
   detectPotentialDevices(request: PotentialSiteRequest): Observable<PotentialSiteContainer> {
-    return this.executeAction(request, { action: ApiMapAction.Map }, (error) =>
+    return this.executeAction(request, { action: ApiMapAction.Map, changesNothing: true }, (error) =>
       this.connectivityIssueService.handleReadError(error, this.resourcePath),
     ).pipe(answeredAs(PotentialSiteContainer));
   }

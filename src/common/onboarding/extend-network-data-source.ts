@@ -23,8 +23,7 @@ export class ExtendNetworkDataSource extends RestDataSource<ExtendNetwork> {
   /** Tells which of the devices that the app has found this site can take. */
   detectPotentialDevicesForSite(devices: DiscoveredDevice[]): Observable<PotentialSiteContainer> {
     const detectedDeviceList = devices.map((device) => device.prepareData());
-    return this.executeAction({ detectedDeviceList }, { action: ApiExtendNetworkAction.Map }).pipe(
-      answeredAs(PotentialSiteContainer),
-    );
+    const options = { action: ApiExtendNetworkAction.Map, changesNothing: true };
+    return this.executeAction({ detectedDeviceList }, options).pipe(answeredAs(PotentialSiteContainer));
   }
 }

@@ -2,7 +2,7 @@ import { Injectable } from '@angular/core';
 import { type Observable } from 'rxjs';
 import { type DiscoveredDevice } from './discovered-device';
 import { ExtendNetworkAvailableDevices } from './extend-network-available-devices';
-import { answeredAs, RestDataSource } from '@common/session/rest-data-source';
+import { answeredAs, type CommandOptions, RestDataSource } from '@common/session/rest-data-source';
 import { type ApiReplaceDeviceAction } from '@common/vocabulary/api-enums';
 
 /** Finds what can take the place of a device, and puts it there. All ids are those of the old device. */
@@ -25,16 +25,20 @@ export class ReplaceDeviceDataSource extends RestDataSource<ExtendNetworkAvailab
     detectedDevices: DiscoveredDevice[],
   ): Observable<ExtendNetworkAvailableDevices> {
     const body = detectedDevices.map((device) => device.prepareData());
-    return this.executeReplaceAction(deviceId, 'gatherPotentialDevices', body).pipe(
+    return this.executeReplaceAction(deviceId, body, { action: 'gatherPotentialDevices', changesNothing: true }).pipe(
       answeredAs(ExtendNetworkAvailableDevices),
     );
   }
 
   replaceDevice(deviceId: string, macAddress: string): Observable<unknown> {
-    return this.executeReplaceAction(deviceId, 'replaceDevice', [{ macAddress }]);
+    return this.executeReplaceAction(deviceId, [{ macAddress }], { action: 'replaceDevice' });
   }
 
-  private executeReplaceAction(deviceId: string, action: ApiReplaceDeviceAction, body: object[]): Observable<unknown> {
-    return this.executeAction(body, { subPath: encodeURIComponent(deviceId), action });
+  private executeReplaceAction(
+    deviceId: string,
+    body: object[],
+    options: CommandOptions & { action: ApiReplaceDeviceAction },
+  ): Observable<unknown> {
+    return this.executeAction(body, { ...options, subPath: encodeURIComponent(deviceId) });
   }
 }

@@ -273,12 +273,66 @@ describe('RestDataSource', () => {
     });
   });
 
+  describe('beside a write', () => {
+    const write = (options?: CommandOptions) => listen(lamps.update({ on: true }, options) as Observable<undefined>);
+    const put = (siteId = 'home') => http.expectOne({ method: 'PUT', url: lampsOf(siteId) });
+    const get = () => http.expectOne({ method: 'GET', url: lampsOf('home') });
+
+    it('nothing from before is the latest any more, neither held nor on its way', () => {
+      const { heard } = listen(lamps.getPeriodically());
+      answer(1);
+      lamps.forceRefresh(false);
+      const poll = get();
+      const reader = listen(lamps.getOnce());
+      const overtaken = get();
+      write();
+      expect([poll.cancelled, overtaken.cancelled]).toEqual([true, true]);
+      http.expectNone({ method: 'GET' });
+      put().flush({ count: 0 });
+      expect(listen(lamps.getPeriodicallyNonNull()).heard).toEqual([]);
+      http.match({ method: 'GET' }).forEach((request) => request.flush({ count: 2 }));
+      expect(heard.slice(0, 4)).toEqual(['empty', 1, 'empty', 2]);
+      expect(reader.heard).toEqual([2, 'done']);
+    });
+
+    it('all is read anew, but kept, when it was refused', () => {
+      const { heard } = listen(lamps.getPeriodically());
+      answer(1);
+      write();
+      put().flush(null, { status: 400, statusText: 'no' });
+      get().flush({ count: 1 });
+      expect(heard).toEqual(['empty', 1, 1]);
+    });
+
+    it('a slow one holds nobody up for long', () => {
+      write();
+      const { heard } = listen(lamps.getOnce());
+      vi.advanceTimersByTime(2_999);
+      http.expectNone({ method: 'GET' });
+      vi.advanceTimersByTime(1);
+      get().flush({ count: 1 });
+      expect(heard).toEqual([1, 'done']);
+      put();
+    });
+
+    it.each([
+      ['another site', { siteId: 'cabin' }, 'cabin'],
+      ['a question', { changesNothing: true }, 'home'],
+    ])('that is for %s, reads go on', (_case, options, siteId) => {
+      write(options);
+      const { heard } = listen(lamps.getOnce());
+      get().flush({ count: 1 });
+      put(siteId).flush({});
+      expect(heard).toEqual([1, 'done']);
+    });
+  });
+
   describe('writes', () => {
     const lamp = { id: 'a b/c?d#e', on: true, prepareData: () => ({ on: true }) };
 
     it.each<{ name: string; call: () => Observable<unknown>; method: string; path: string; body: unknown }>([
       { name: 'create', call: () => lamps.create(lamp), method: 'POST', path: '', body: { on: true } },
-      { name: 'update', call: () => lamps.update(lamp), method: 'PUT', path: '/a%20b/c%3Fd%23e', body: { on: true } },
+      { name: 'update', call: () => lamps.update(lamp), method: 'PUT', path: '/a%20b%2Fc%3Fd%23e', body: { on: true } },
       {
         name: 'update of a plain record',
         call: () => lamps.update({ on: false }, { params: { port: 1 } }),
@@ -288,9 +342,9 @@ describe('RestDataSource', () => {
       },
       {
         name: 'delete',
-        call: () => lamps.delete({ id: 'stack/member' }, { action: 'leave' }),
+        call: () => lamps.delete({ id: '../member' }, { subPath: 'stack', action: 'leave' }),
         method: 'DELETE',
-        path: '/stack/member?action=leave',
+        path: '/stack/..%2Fmember?action=leave',
         body: null,
       },
       {
@@ -306,6 +360,10 @@ describe('RestDataSource', () => {
       expect(request.method).toBe(method);
       expect(request.body).toEqual(body);
       expect(request.headers.get('X-ZYN-API-VERSION')).toBe('13');
+    });
+
+    it('never leave their resource', () => {
+      expect(listen(lamps.delete({ id: '..' }) as Observable<undefined>).heard).toEqual(['failed undefined']);
     });
 
     it('go to the site they are meant for', () => {

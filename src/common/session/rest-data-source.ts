@@ -4,14 +4,19 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import {
   BehaviorSubject,
   catchError,
+  combineLatest,
   defer,
+  dematerialize,
+  distinctUntilChanged,
   EMPTY,
   filter,
   first,
   ignoreElements,
   interval,
   map,
+  materialize,
   merge,
+  NEVER,
   type Observable,
   of,
   type OperatorFunction,
@@ -21,6 +26,7 @@ import {
   startWith,
   Subject,
   switchMap,
+  take,
   tap,
   throwError,
   timeout,
@@ -30,6 +36,7 @@ import { isTruthy } from '@common/vocabulary/is-truthy';
 import { ConfigService } from './config-service';
 import { ConnectivityIssueService, httpStatusOf } from './connectivity-issue-service';
 import { HttpConstants } from './http-constants';
+import { RunningWrites, type WriteTarget } from './running-writes';
 import { SelectedSiteService } from './selected-site-service';
 
 export enum ApiPrefix {
@@ -56,6 +63,8 @@ export interface WriteOptions {
   params?: QueryParams;
   /** The site that the write is meant for; without it the one that is selected at the call. */
   siteId?: string;
+  /** For questions that are sent like a write: what is known stays, and nothing is read anew. */
+  changesNothing?: boolean;
 }
 
 export interface CommandOptions extends WriteOptions {
@@ -105,6 +114,7 @@ export abstract class RestDataSource<Model> {
   protected readonly configService = inject(ConfigService);
   protected readonly selectedSiteService = inject(SelectedSiteService);
   protected readonly connectivityIssueService = inject(ConnectivityIssueService);
+  private readonly runningWrites = inject(RunningWrites);
   private readonly destroyRef = inject(DestroyRef);
 
   protected readonly httpOptions = { headers: this.getHttpHeaderOptions() };
@@ -113,8 +123,12 @@ export abstract class RestDataSource<Model> {
   private readonly lastKnownDataSubjectMap = new Map<string, BehaviorSubject<Model | undefined>>();
   private readonly sharedPeriodicObservableMap = new Map<string, Observable<Model | undefined>>();
   private readonly forceRefreshSubject = new Subject<void>();
+  private readonly isBeingWritten = this.runningWrites.targets.pipe(
+    map((targets) => targets.includes(this.target)),
+    distinctUntilChanged(),
+  );
   private isSuspended = false;
-  /** Another one after each change of site or user, so that a late answer for the one before is not kept. */
+  /** Another one after each write and each change of site or user, so that a late answer from before is not kept. */
   private era = {};
 
   constructor() {
@@ -131,11 +145,17 @@ export abstract class RestDataSource<Model> {
         }
       });
     RestDataSource.signedOut.pipe(takeUntilDestroyed(this.destroyRef)).subscribe(() => this.forgetEverything());
+    this.runningWrites.succeeded.pipe(takeUntilDestroyed(this.destroyRef)).subscribe((target) => {
+      if (target === this.target) {
+        this.forgetEverything();
+      }
+      this.forceRefreshSubject.next();
+    });
   }
 
   /** One read. Time-outs are tried again for a while; every other failure ends it. */
   getOnce(options: ReadOptions = {}): Observable<Model> {
-    return this.read(options).pipe(
+    return this.betweenWrites(this.read(options)).pipe(
       retry({
         count: 10,
         delay: (error, count) => {
@@ -180,8 +200,8 @@ export abstract class RestDataSource<Model> {
   }
 
   /**
-   * What is known now and every later answer, read again and again while somebody listens; never fails. All who ask for
-   * the same path and parameters share one read.
+   * What is known now and every later answer, read again and again while somebody listens, and at once after every write;
+   * never fails. All who ask for the same path and parameters share one read.
    */
   getPeriodically(options: ReadOptions = {}): Observable<Model | undefined> {
     const key = keyOf(options);
@@ -290,6 +310,10 @@ export abstract class RestDataSource<Model> {
     return defer(() => this.getUrl([subPath], this.selectedSiteId));
   }
 
+  private get target(): WriteTarget {
+    return this.siteRelated ? this.selectedSiteId : undefined;
+  }
+
   /** Called while the data source is built: an override adds the headers that all its calls carry. */
   protected getHttpHeaderOptions(): HttpHeaders {
     return this.configService.httpHeaders;
@@ -301,6 +325,9 @@ export abstract class RestDataSource<Model> {
     }
     const site = this.siteRelated ? [`sites/${encodeURIComponent(siteId ?? '')}`] : [];
     const path = [this.apiPrefix, ...site, this.resourcePath, ...segments.filter(isTruthy)].join('/');
+    if (/\/\.\.?(\/|$)/.test(path)) {
+      return throwError(() => new Error(`An id leads out of the resource "${this.resourcePath}"`));
+    }
     return this.configService.getRestApiUrlObservable().pipe(map((base) => base + path));
   }
 
@@ -322,22 +349,32 @@ export abstract class RestDataSource<Model> {
   private write(
     method: 'POST' | 'PUT' | 'DELETE',
     segments: (string | undefined)[],
-    { action, params, siteId = this.selectedSiteId }: CommandOptions,
+    { action, params, siteId = this.selectedSiteId, changesNothing }: CommandOptions,
     body?: unknown,
   ): Observable<unknown> {
-    return defer(() => this.getUrl(segments, siteId)).pipe(
+    const request = defer(() => this.getUrl(segments, siteId)).pipe(
       map((url) => (action ? `${url}?action=${action}` : url)),
       switchMap((url) => this.http.request(method, url, { ...this.httpOptions, params, body })),
+    );
+    return changesNothing ? request : this.runningWrites.track(request, this.siteRelated ? siteId : undefined);
+  }
+
+  /** A read that a write overtakes begins anew after it. */
+  private betweenWrites(read: Observable<Model>): Observable<Model> {
+    return this.isBeingWritten.pipe(
+      switchMap((isWritten) => (isWritten ? NEVER : read.pipe(materialize()))),
+      dematerialize(),
+      take(1),
     );
   }
 
   /** Fills the holder of its key and emits nothing itself. */
   private pollWhileWatched(options: ReadOptions): Observable<never> {
-    return merge(interval(this.periodMs), this.forceRefreshSubject, RestDataSource.appIsPaused.pipe(skip(1))).pipe(
-      startWith(undefined),
+    const triggers = merge(interval(this.periodMs), this.forceRefreshSubject, RestDataSource.appIsPaused.pipe(skip(1)));
+    return combineLatest([this.isBeingWritten, triggers.pipe(startWith(undefined))]).pipe(
       // The pages of a site that has been left go a moment later.
       filter(() => !this.isResting() && (!this.siteRelated || !!this.selectedSiteId)),
-      switchMap(() => this.poll(options)),
+      switchMap(([isWritten]) => (isWritten ? EMPTY : this.poll(options))),
       ignoreElements(),
       share(),
     );
@@ -385,10 +422,8 @@ const keyOf = ({ subPath = '', params }: ReadOptions): string => JSON.stringify(
 const bodyOf = (entity: object = {}): unknown =>
   'prepareData' in entity && typeof entity.prepareData === 'function' ? entity.prepareData() : entity;
 
-/** An id of several parts ("stack/member") is a path of its own; nothing in it may end the path. */
+/** One segment of the path. */
 function idOf(entity: object = {}): string | undefined {
   const id = 'id' in entity ? entity.id : undefined;
-  return typeof id === 'string' || typeof id === 'number'
-    ? encodeURI(`${id}`).replace(/[?#]/g, encodeURIComponent)
-    : undefined;
+  return typeof id === 'string' || typeof id === 'number' ? encodeURIComponent(id) : undefined;
 }

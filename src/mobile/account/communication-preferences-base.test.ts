@@ -58,13 +58,14 @@ it('goes back to what the cloud holds when it refuses', () => {
 });
 
 it('keeps what was chosen while the account was read again', () => {
-  const account = { id: 'me', promotionalOffersEmailEnabled: false, countryCode: 'FR' };
+  const account = { id: 'me', promotionalOffersEmailEnabled: true, countryCode: 'FR' };
   choose(true, 'FR');
   http.expectOne(users).flush(null, { status: 400, statusText: 'no' });
   vi.advanceTimersByTime(2_000);
-  const reading = http.expectOne(users);
+  http.expectOne(users);
   choose(true, 'DE');
-  reading.flush(account);
-  expect(shown()).toEqual([true, 'DE']);
-  http.expectOne(users).flush({ ...account, promotionalOffersEmailEnabled: true, countryCode: 'DE' });
+  http.expectOne({ method: 'PUT', url: users }).flush({ ...account, countryCode: 'DE' });
+  preferences.selectedCountryCodeId.set('IT');
+  http.expectOne({ method: 'GET', url: users }).flush({ ...account, countryCode: 'DE' });
+  expect(shown()).toEqual([true, 'IT']);
 });
