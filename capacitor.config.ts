@@ -4,6 +4,7 @@ const config: CapacitorConfig = {
   appId: 'com.quentatovanel',
   appName: 'Tovanel',
   webDir: 'dist/app',
+  zoomEnabled: true,
 };
 
 export default config;

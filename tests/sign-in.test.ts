@@ -14,6 +14,13 @@ test('a wrong password is refused', async ({ app, page }) => {
   await expect(page).toHaveURL('/login');
 });
 
+test('the eye of an empty password field answers the first tap', async ({ app, page }) => {
+  await page.goto('/');
+  await app.shown.getByRole('button', { name: 'Sign in' }).tap();
+  await app.shown.getByRole('button', { name: 'Show the text' }).tap();
+  await expect(app.shown.getByLabel('Password', { exact: true })).toHaveAttribute('type', 'text');
+});
+
 test('an account with a second factor asks for its code', async ({ app, page }) => {
   await app.trySignIn('mfa', demoPassword);
   const { mfaKey = '' } = demoAccounts.find(({ email }) => email === 'mfa@example.com')!;

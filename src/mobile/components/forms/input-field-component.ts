@@ -46,6 +46,8 @@ export class InputFieldComponent extends FormBlock<string> implements OnInit, Do
   readonly errorMsg = input('');
   readonly type = input('text');
   readonly inputmode = input('text');
+  /** What the phone may fill in, such as "username" or "one-time-code". */
+  readonly autocomplete = input('off');
   readonly disabled = input(false, { transform: booleanAttribute });
   readonly readonly = input(false, { transform: booleanAttribute });
   readonly bytesCounter = input(true, { transform: booleanAttribute });

@@ -1,16 +1,21 @@
-import { inject, Injectable } from '@angular/core';
+import { DOCUMENT, inject, Injectable } from '@angular/core';
 import { PlatformService } from './platform-service';
+import { followTextSize } from './text-size';
 import { Theme, ThemingService } from './theming-service';
 
 /** What the phone shows around the page: launch picture, status bar, keyboard. */
 @Injectable({ providedIn: 'root' })
 export class PhoneFrame {
+  private readonly document = inject(DOCUMENT);
   private readonly platformService = inject(PlatformService);
   private readonly themingService = inject(ThemingService);
 
   async init(): Promise<void> {
     if (this.platformService.isMobileOnBrowser) {
       return;
+    }
+    if (this.platformService.isIos) {
+      followTextSize(this.document);
     }
     const { SplashScreen } = await import('@capacitor/splash-screen');
     await SplashScreen.hide();
