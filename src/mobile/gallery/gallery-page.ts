@@ -6,6 +6,7 @@ import { type NavigationTabItem } from '@mobile/components/navigation-tabs-compo
 import { SharedModule } from '@mobile/components/shared-module';
 import { Theme, ThemingService } from '@mobile/shell/platform/theming-service';
 import { of } from 'rxjs';
+import { GalleryAllowLists } from './gallery-allow-lists';
 import { GalleryBlocks } from './gallery-blocks';
 import { GalleryEditors } from './gallery-editors';
 import { GalleryFields } from './gallery-fields';
@@ -26,6 +27,7 @@ const alerts = new AlertContainer(
   selector: 'app-gallery',
   imports: [
     SharedModule,
+    GalleryAllowLists,
     GalleryBlocks,
     GalleryEditors,
     GalleryFields,
@@ -72,6 +74,9 @@ const alerts = new AlertContainer(
         @case ('editors') {
           <app-gallery-editors />
         }
+        @case ('lists') {
+          <app-gallery-allow-lists />
+        }
         @case ('widgets') {
           <app-gallery-widgets />
         }
@@ -100,6 +105,7 @@ export class GalleryPage {
     'Blocks',
     'States',
     'Editors',
+    'Lists',
     'Widgets',
     'Ports',
     'Texts',
