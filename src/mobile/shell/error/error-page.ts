@@ -19,27 +19,10 @@ export interface ShownError {
       </ion-toolbar>
     </ion-header>
     <ion-content id="error-page-content">
-      <div class="message" role="alert">
-        <i class="error-icon" [class]="error?.iconClass" aria-hidden="true"></i>
+      <app-notice role="alert" [icon]="'error-icon ' + error?.iconClass">
         <p class="error-label">{{ error?.errorMessage }}</p>
-      </div>
+      </app-notice>
     </ion-content>
-  `,
-  styles: `
-    .message {
-      display: grid;
-      place-content: center;
-      justify-items: center;
-      gap: 1.6rem;
-      min-height: 100%;
-      text-align: center;
-      overflow-wrap: anywhere;
-    }
-
-    .error-icon {
-      color: var(--soft);
-      font-size: 7.2rem;
-    }
   `,
 })
 export class ErrorPage {

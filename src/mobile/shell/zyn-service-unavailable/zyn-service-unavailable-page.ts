@@ -26,10 +26,11 @@ import { Theme, ThemingService } from '@mobile/shell/platform/theming-service';
     </ion-header>
     <ion-content id="zyn-service-unavailable-page-content">
       @if (serviceUnavailableMessage(); as paragraphs) {
-        <app-page-header title="service-unavailable.title-mobile" />
-        @for (paragraph of paragraphs; track $index) {
-          <p>{{ paragraph }}</p>
-        }
+        <app-notice icon="kob-cloud" title="service-unavailable.title-mobile">
+          @for (paragraph of paragraphs; track $index) {
+            <p>{{ paragraph }}</p>
+          }
+        </app-notice>
       }
     </ion-content>
   `,
