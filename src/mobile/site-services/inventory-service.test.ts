@@ -1,6 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import { type CloudForTests } from '@common/session/cloud-for-tests';
 import { type Device } from '@common/devices/device';
+import { SelectedSiteService } from '@common/session/selected-site-service';
+import { Site } from '@common/sites/site';
 import { ListFilter } from '@common/vocabulary/list-filter';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { InventoryService } from './inventory-service';
@@ -90,5 +92,49 @@ describe('InventoryService', () => {
     cloud.takeCalls();
     await vi.advanceTimersByTimeAsync(10_000);
     expect(cloud.takeCalls()).toContain('GET sites/s/inventory');
+  });
+
+  it('rests while something is edited, and polls on only where it polled before', async () => {
+    service.startPolling();
+    await answer(device('a'));
+    service.pausePolling();
+    service.pausePolling();
+    cloud.takeCalls();
+    await answer(device('a', { name: 'Lobby' }));
+    expect([cloud.takeCalls(), service.deviceList[0].name]).toEqual([[], 'a']);
+    service.resumePolling();
+    await vi.advanceTimersByTimeAsync(10);
+    expect(service.deviceList[0].name).toBe('Lobby');
+
+    service.pausePolling();
+    service.stopPolling();
+    service.resumePolling();
+    cloud.takeCalls();
+    await vi.advanceTimersByTimeAsync(10_000);
+    expect(cloud.takeCalls()).toEqual([]);
+  });
+
+  it('writes a change of a device into what the cloud holds by then', async () => {
+    service.startPolling();
+    await answer(device('a', { ledMode: 'led_on' }));
+    service.selectDeviceById('a');
+    service.pausePolling();
+    cloud.records['sites/s/inventory'] = { elements: [device('a', { ledMode: 'led_quiet' })] };
+    cloud.records['sites/s/inventory/a'] = device('a', { name: 'Lobby' });
+    const written = vi.spyOn(service.inventoryDataSource, 'update');
+    const rename = () => service.updateDevice('a', (device) => (device.name = 'Lobby')).subscribe();
+    rename();
+    await vi.advanceTimersByTimeAsync(20);
+    expect((written.mock.lastCall?.[0] as Device).prepareData()).toMatchObject({ name: 'Lobby', ledMode: 'led_quiet' });
+    expect(service.getCurrentDevice()?.name).toBe('Lobby');
+
+    // The page is left for another site: the change still goes to its own.
+    TestBed.inject(SelectedSiteService).setSelected(
+      new Site({ id: 'other', name: 'other', timezoneIana: 'Asia/Tokyo' }),
+    );
+    cloud.takeCalls();
+    rename();
+    await vi.advanceTimersByTimeAsync(20);
+    expect(cloud.takeCalls()).toEqual(['PUT sites/s/inventory/a']);
   });
 });

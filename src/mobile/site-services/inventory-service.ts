@@ -4,12 +4,13 @@ import { CapabilitiesService } from '@common/sites/capabilities-service';
 import { DeviceStackDataSource } from '@common/devices/device-stack-data-source';
 import { InventoryDataSource } from '@common/devices/inventory-data-source';
 import { SiteTopologyDataSource } from '@common/monitoring/site-topology-data-source';
-import { type Device } from '@common/devices/device';
+import { Device } from '@common/devices/device';
 import { DeviceContainer } from '@common/devices/device-container';
 import { type DeviceEntity } from '@common/devices/device-entity';
-import { type DeviceStack } from '@common/devices/device-stack';
+import { DeviceStack } from '@common/devices/device-stack';
 import { DeviceStackContainer } from '@common/devices/device-stack-container';
 import { type SiteGraphTopology } from '@common/monitoring/site-graph-topology';
+import { answeredAs, type RestDataSource } from '@common/session/rest-data-source';
 import { SelectedSiteService } from '@common/session/selected-site-service';
 import { sitePath } from '@common/session/site-path';
 import { isTruthy } from '@common/vocabulary/is-truthy';
@@ -27,11 +28,14 @@ import {
   distinctUntilChanged,
   filter,
   finalize,
+  map,
   type Observable,
   of,
   skip,
   Subscription,
+  switchMap,
   take,
+  tap,
 } from 'rxjs';
 import { SITE_ID } from './site-id';
 
@@ -61,7 +65,8 @@ export class InventoryService {
   private readonly popupService = inject(PopupService);
   private readonly translateService = inject(TranslateService);
   private readonly destroyRef = inject(DestroyRef);
-  private readonly sitePath = sitePath(inject(SITE_ID));
+  private readonly siteId = inject(SITE_ID);
+  private readonly sitePath = sitePath(this.siteId);
 
   /** What the topology shows in place of a graph. */
   readonly textKeyNoDevice = 'devices-list.text-empty-list';
@@ -84,6 +89,7 @@ export class InventoryService {
 
   private readonly dataInitialized = new BehaviorSubject(false);
   private polling = Subscription.EMPTY;
+  private isPaused = false;
 
   private readonly topNavigationTabs: NavigationTabItem[] = [
     this.toTab(InventoryTab.Devices, 'devices-list.more-actions.devices', 'device-list'),
@@ -148,7 +154,21 @@ export class InventoryService {
   }
 
   stopPolling(): void {
+    this.isPaused = false;
     this.polling.unsubscribe();
+  }
+
+  /** Keeps what is shown as it is while the user changes it. */
+  pausePolling(): void {
+    this.isPaused ||= !this.polling.closed;
+    this.polling.unsubscribe();
+  }
+
+  /** Nothing is polled again when the user has left meanwhile. */
+  resumePolling(): void {
+    if (this.isPaused) {
+      this.startPolling();
+    }
   }
 
   forceRefresh(): void {
@@ -237,6 +257,41 @@ export class InventoryService {
     }
   }
 
+  /**
+   * Writes a change of a device together with all else that the cloud holds of it now. What a page shows may be older
+   * than a change made elsewhere, and writing it back would undo that.
+   */
+  updateDevice(id: string, change: (device: Device) => void): Observable<Device> {
+    return this.readLatest(this.inventoryDataSource, this.deviceContainer).pipe(
+      map((devices) => devices.getEntity(id)?.clone()),
+      filter(isTruthy),
+      tap(change),
+      switchMap((device) => this.inventoryDataSource.update(device, { siteId: this.siteId })),
+      answeredAs(Device),
+      tap((device) => {
+        if (this.selectedDevice.value?.id === id) {
+          this.setSelectedDevice(device);
+        }
+      }),
+    );
+  }
+
+  /** The same for what belongs to a stack itself; its members are devices. */
+  updateDeviceStack(id: string, change: (stack: DeviceStack) => void): Observable<DeviceStack> {
+    return this.readLatest(this.deviceStackDataSource, this.deviceStackContainer).pipe(
+      map((stacks) => stacks.findStack(id)?.clone()),
+      filter(isTruthy),
+      tap(change),
+      switchMap((stack) => this.deviceStackDataSource.update(stack, { siteId: this.siteId })),
+      answeredAs(DeviceStack),
+      tap((stack) => {
+        if (this.selectedDeviceStack.value?.id === id) {
+          this.setSelectedDeviceStack(stack);
+        }
+      }),
+    );
+  }
+
   getTopNavigationTabs(): NavigationTabItem[] {
     return this.topNavigationTabs;
   }
@@ -265,6 +320,11 @@ export class InventoryService {
 
   async onMoreActions(items: MoreMenuItem<InventoryMoreAction>[], event: Event): Promise<void> {
     await this.popupService.choose(event, items);
+  }
+
+  /** What is known stands in once another site is open, to which all reads go. */
+  private readLatest<Container>(dataSource: RestDataSource<Container>, known: () => Container): Observable<Container> {
+    return defer(() => (this.selectedSiteService.getSelectedId() === this.siteId ? dataSource.getOnce() : of(known())));
   }
 
   private update(devices: DeviceContainer, stacks: DeviceStackContainer): void {

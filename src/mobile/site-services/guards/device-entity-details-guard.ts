@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { type ActivatedRouteSnapshot, type CanActivate } from '@angular/router';
+import { type ActivatedRouteSnapshot, type CanActivate, Router } from '@angular/router';
 import { InventoryDataSource } from '@common/devices/inventory-data-source';
 import { type DeviceStack } from '@common/devices/device-stack';
 import { DeviceStackRole } from '@common/devices/device-stack-role';
@@ -14,6 +14,7 @@ export class DeviceEntityDetailsGuard implements CanActivate {
   private readonly inventoryDataSource = inject(InventoryDataSource);
   private readonly siteInjectorHolder = inject(SiteInjectorHolder);
   private readonly navigation = inject(RunningNavigation);
+  private readonly router = inject(Router);
 
   canActivate(route: ActivatedRouteSnapshot): Observable<boolean> {
     const id = route.paramMap.get('id') ?? '';
@@ -28,12 +29,15 @@ export class DeviceEntityDetailsGuard implements CanActivate {
     );
   }
 
-  /** The member that is selected already stays: the stack's page shows its ports. */
+  /** The stack's page shows the ports of the member that the user came for, or else of the one that was selected last. */
   private selectMember(inventoryService: InventoryService, stack: DeviceStack): boolean {
-    if (!stack.findMember(inventoryService.getCurrentDevice()?.id)) {
-      const conductor = stack.getMemberByRole(DeviceStackRole.CONDUCTOR)?.device ?? stack.activeConductor;
-      inventoryService.selectDeviceById(conductor.id);
-    }
+    const candidates = [
+      this.router.currentNavigation()?.extras.state?.showPortsForDeviceId,
+      inventoryService.getCurrentDevice()?.id,
+      stack.getMemberByRole(DeviceStackRole.CONDUCTOR)?.deviceId,
+    ];
+    inventoryService.selectDeviceById(candidates.find((id) => stack.findMember(id)) ?? stack.activeConductor.id);
+    inventoryService.selectDeviceByStackId(stack.id);
     return true;
   }
 
