@@ -11,7 +11,7 @@ interface Mail {
 export class Mailbox {
   private readonly tell: (line: string) => void;
   private readonly mails: Mail[] = [];
-  private readonly links = new Map<string, () => string>();
+  private readonly links = new Map<string, (call: Call) => string>();
 
   /** `tell` is given each e-mail as a line of text. */
   constructor(tell: (line: string) => void) {
@@ -23,8 +23,8 @@ export class Mailbox {
     this.tell(`E-mail to ${to}: ${subject}. ${text}`);
   }
 
-  /** A link for a mail. Following it does what is given and shows the text that comes back. */
-  link({ headers }: Call, follow: () => string): string {
+  /** A link for a mail. Following it does what is given and shows the HTML that comes back; a form in it is sent here. */
+  link({ headers }: Call, follow: (call: Call) => string): string {
     const id = randomUUID();
     this.links.set(id, follow);
     return `http://${headers.host}/simulator/links/${id}`;
@@ -34,8 +34,10 @@ export class Mailbox {
     return this.mails.filter((mail) => mail.to === address);
   }
 
-  follow(id: string): string {
-    return existing(this.links.get(id))();
+  follow(call: Call): Reply {
+    const content = existing(this.links.get(call.params.id))(call);
+    const page = `<!doctype html><meta name="viewport" content="width=device-width"><title>Tovanel</title>${content}`;
+    return new Reply(200, page, { 'content-type': 'text/html; charset=utf-8' });
   }
 }
 
@@ -45,9 +47,6 @@ export const mailRoutes: Route<Call>[] = [
     path: 'simulator/mails',
     answer: ({ cloud, query }) => ({ elements: cloud.mailbox.to(query.get('to') ?? '') }),
   },
-  {
-    method: 'GET',
-    path: 'simulator/links/:id',
-    answer: ({ cloud, params }) => new Reply(200, cloud.mailbox.follow(params.id)),
-  },
+  { method: 'GET', path: 'simulator/links/:id', answer: (call) => call.cloud.mailbox.follow(call) },
+  { method: 'POST', path: 'simulator/links/:id', answer: (call) => call.cloud.mailbox.follow(call) },
 ];

@@ -12,14 +12,15 @@ import { joinTexts, languages, type Texts, textsFolder } from './join-texts.ts';
 const source = join(import.meta.dirname, '../src');
 const problems: string[] = [];
 
-/** The text of each key; of a list, all its texts. */
-function flatten(group: Texts, path = ''): Map<string, string[]> {
+/** The text of each key; of a list, all its texts. The groups of a list are numbered. */
+function flatten(group: Texts | Texts[], path = ''): Map<string, string[]> {
   return new Map(
-    Object.entries(group).flatMap(([key, value]) =>
-      typeof value === 'string' || Array.isArray(value)
-        ? [[path + key, [value].flat()]]
-        : [...flatten(value, `${path}${key}.`)],
-    ),
+    Object.entries(group).flatMap(([key, value]: [string, Texts[string]]) => {
+      const texts = [value].flat();
+      return texts.every((text) => typeof text === 'string')
+        ? [[path + key, texts]]
+        : [...flatten(value as Texts | Texts[], `${path}${key}.`)];
+    }),
   );
 }
 

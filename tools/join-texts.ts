@@ -3,7 +3,7 @@ import { mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 
 export interface Texts {
-  [key: string]: string | string[] | Texts;
+  [key: string]: string | string[] | Texts | Texts[];
 }
 
 const root = join(import.meta.dirname, '..');

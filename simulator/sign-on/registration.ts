@@ -1,6 +1,5 @@
 import { newAccount } from '../account/account.ts';
 import { flag, listOf, optional, read, record, text } from '../body.ts';
-import { demoPassword } from '../demo-accounts.ts';
 import { type Call, Refusal, type Route } from '../route.ts';
 import { registeredApp } from './registered-app.ts';
 
@@ -16,6 +15,13 @@ function isStrong(password: string): boolean {
   const isLongEnough = password.length >= 10 && password.length <= 127;
   return isLongEnough && [/[a-z]/, /[A-Z]/, /\d/, /[^a-zA-Z\d]/].every((kind) => kind.test(password));
 }
+
+const passwordForm = `
+  <form method="post">
+    <label>New password <input type="password" name="password" required></label>
+    <p>At least 10 characters: a lowercase and an uppercase letter, a number and a symbol</p>
+    <button>Save</button>
+  </form>`;
 
 function checkBearer({ headers }: Call, isValid: (token: string) => boolean): void {
   if (!isValid(/^Bearer (.+)$/.exec(headers.authorization ?? '')?.[1] ?? '')) throw new Refusal(401);
@@ -62,9 +68,11 @@ function resetPassword(call: Call): void {
   checkSession(call);
   const account = call.cloud.accountOf(read(call.body, { mail: text }).mail);
   if (!account) throw new Refusal(400, wrongAddressOrPassword);
-  const link = call.cloud.mailbox.link(call, () => {
-    account.password = demoPassword;
-    return `Your password is ${demoPassword} now.`;
+  const link = call.cloud.mailbox.link(call, ({ method, body }) => {
+    const password = method === 'POST' ? read(body, { password: text }).password : '';
+    if (!isStrong(password)) return passwordForm;
+    account.password = password;
+    return 'Your password has been changed. Go back to the app.';
   });
   call.cloud.mailbox.send(account.email, 'Reset your password', link);
 }

@@ -186,6 +186,12 @@ test('a changed password', async () => {
   await cloud.send('POST', 'ezu/api/v1/reset_password', { mail }, headers);
   assert.equal((await validate(mail)).status, 400, 'nothing changes before the link is followed');
   const link = /http\S+/.exec((await cloud.mailsTo(mail))[0].text)?.[0] ?? '';
-  await fetch(link);
-  assert.equal((await validate(mail)).status, 200);
+  for (const [chosen, status] of [
+    ['', 400],
+    ['simple', 400],
+    [password, 200],
+  ] as const) {
+    await fetch(link, chosen ? { method: 'POST', body: new URLSearchParams({ password: chosen }) } : {});
+    assert.equal((await validate(mail)).status, status, `after "${chosen}"`);
+  }
 });

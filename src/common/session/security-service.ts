@@ -230,10 +230,18 @@ export abstract class SecurityService {
     return this.signOnClient.enrollMfa(username, password);
   }
 
-  verifyMfa(username: string, otp: string, recoveryEmail: string): Observable<string> {
-    return this.signOnClient
+  /** Emits once the second factor is on, also when no new token could be had for lack of a reply: one follows later. */
+  verifyMfa(username: string, otp: string, recoveryEmail: string): Observable<unknown> {
+    const enabled = this.signOnClient
       .verifyMfa(username, otp, recoveryEmail)
-      .pipe(switchMap(() => this.forceRefreshAccessToken()));
+      .pipe(
+        switchMap(() =>
+          this.forceRefreshAccessToken().pipe(
+            catchError((error) => (error instanceof TokenRefreshError ? throwError(() => error) : of(undefined))),
+          ),
+        ),
+      );
+    return this.runningCommands.once('verify-mfa', undefined, enabled);
   }
 
   mfaLost(username: string, recoveryEmail: string): Observable<unknown> {

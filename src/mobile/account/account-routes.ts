@@ -1,6 +1,5 @@
 import { mapToCanActivate, type Routes } from '@angular/router';
 import { SignedInRedirectGuard } from '@mobile/shell/signed-in-redirect-guard';
-import { standIn } from '@mobile/shell/stand-in-page';
 
 /** Signing in and out, the user's account and help. */
 export const accountRoutes: Routes = [
@@ -14,8 +13,14 @@ export const accountRoutes: Routes = [
     canActivate: mapToCanActivate([SignedInRedirectGuard]),
     loadComponent: () => import('./login/login-page').then((m) => m.LoginPage),
   },
-  { path: 'create-account', loadComponent: standIn },
-  { path: 'forget-password', loadComponent: standIn },
+  {
+    path: 'create-account',
+    loadComponent: () => import('./create-account/create-account-page').then((m) => m.CreateAccountPage),
+  },
+  {
+    path: 'forget-password',
+    loadComponent: () => import('./forget-password/forget-password-page').then((m) => m.ForgetPasswordPage),
+  },
   {
     path: 'one-time-password',
     loadComponent: () =>
@@ -30,9 +35,19 @@ export const accountRoutes: Routes = [
     path: 'recovery-email',
     loadComponent: () => import('./one-time-password/recovery-email-page').then((m) => m.RecoveryEmailPage),
   },
-  { path: 'check-confirmation-email', loadComponent: standIn },
-  { path: 'registration-failed', loadComponent: standIn },
-  { path: 'debug-and-support', loadComponent: standIn },
+  {
+    path: 'check-confirmation-email',
+    loadComponent: () =>
+      import('./create-account/check-confirmation-email-page').then((m) => m.CheckConfirmationEmailPage),
+  },
+  {
+    path: 'registration-failed',
+    loadComponent: () => import('./create-account/registration-failed-page').then((m) => m.RegistrationFailedPage),
+  },
+  {
+    path: 'debug-and-support',
+    loadComponent: () => import('./debug-and-support/debug-and-support-page').then((m) => m.DebugAndSupportPage),
+  },
   {
     path: 'account-management',
     children: [
@@ -41,14 +56,27 @@ export const accountRoutes: Routes = [
         loadComponent: () =>
           import('./account-management/account-management-page').then((m) => m.AccountManagementPage),
       },
-      { path: 'notification-settings', loadComponent: standIn },
+      {
+        path: 'notification-settings',
+        loadComponent: () =>
+          import('./notification-settings/notification-settings-page').then((m) => m.NotificationSettingsPage),
+      },
       {
         path: 'create-password',
         loadComponent: () => import('./create-password/create-password-page').then((m) => m.CreatePasswordPage),
       },
-      { path: 'security', loadComponent: standIn },
-      { path: 'communication-preferences', loadComponent: standIn },
-      { path: 'delete-account', loadComponent: standIn },
+      { path: 'security', loadChildren: () => import('./security/security-routes').then((m) => m.securityRoutes) },
+      {
+        path: 'communication-preferences',
+        loadComponent: () =>
+          import('./communication-preferences/communication-preferences-page').then(
+            (m) => m.CommunicationPreferencesPage,
+          ),
+      },
+      {
+        path: 'delete-account',
+        loadComponent: () => import('./delete-account/delete-account-page').then((m) => m.DeleteAccountPage),
+      },
     ],
   },
   { path: 'sign-out', loadComponent: () => import('./sign-out-page').then((m) => m.SignOutPage) },

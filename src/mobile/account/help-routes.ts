@@ -1,22 +1,52 @@
 import { type Routes } from '@angular/router';
-import { standIn } from '@mobile/shell/stand-in-page';
 
 export const helpRoutes: Routes = [
-  { path: 'help-welcome', loadComponent: standIn },
-  { path: 'help-login', loadComponent: standIn },
-  { path: 'help-create-account', loadComponent: standIn },
-  { path: 'help-topology', loadComponent: standIn },
-  { path: 'help-getting-ready', loadComponent: standIn },
-  { path: 'help-lights', loadComponent: standIn },
-  { path: 'help-power-options', loadComponent: standIn },
-  { path: 'help-troubleshooting', loadComponent: standIn },
-  { path: 'help-and-support', loadComponent: standIn },
-  { path: 'help-bluetooth', loadComponent: standIn },
-  { path: 'help-app-permissions', loadComponent: standIn },
-  { path: 'help-location', loadComponent: standIn },
-  { path: 'help-registration-failed', loadComponent: standIn },
-  { path: 'help-create-network', loadComponent: standIn },
-  { path: 'help-add-devices-manual', loadComponent: standIn },
-  { path: 'help-add-devices-camera', loadComponent: standIn },
-  { path: 'help-add-devices-auto-discovery', loadComponent: standIn },
+  { path: 'help-welcome', loadComponent: () => import('./help/help-pages').then((m) => m.HelpWelcomePage) },
+  { path: 'help-login', loadComponent: () => import('./help/help-pages').then((m) => m.HelpLoginPage) },
+  {
+    path: 'help-create-account',
+    loadComponent: () => import('./help/help-pages').then((m) => m.HelpCreateAccountPage),
+  },
+  { path: 'help-topology', loadComponent: () => import('./help/help-pages').then((m) => m.HelpTopologyPage) },
+  { path: 'help-getting-ready', loadComponent: () => import('./help/help-pages').then((m) => m.HelpGettingReadyPage) },
+  { path: 'help-lights', loadComponent: () => import('./help/help-lights-page').then((m) => m.HelpLightsPage) },
+  {
+    path: 'help-power-options',
+    loadComponent: () => import('./help/help-power-options-page').then((m) => m.HelpPowerOptionsPage),
+  },
+  {
+    path: 'help-troubleshooting',
+    loadComponent: () => import('./help/help-pages').then((m) => m.HelpTroubleshootingPage),
+  },
+  {
+    path: 'help-and-support',
+    loadComponent: () => import('./help/help-and-support-page').then((m) => m.HelpAndSupportPage),
+  },
+  { path: 'help-bluetooth', loadComponent: () => import('./help/help-pages').then((m) => m.HelpBluetoothPage) },
+  {
+    path: 'help-app-permissions',
+    loadComponent: () => import('./help/help-pages').then((m) => m.HelpAppPermissionsPage),
+  },
+  { path: 'help-location', loadComponent: () => import('./help/help-pages').then((m) => m.HelpLocationPage) },
+  {
+    path: 'help-registration-failed',
+    loadComponent: () => import('./help/help-pages').then((m) => m.HelpRegistrationFailedPage),
+  },
+  {
+    path: 'help-create-network',
+    loadComponent: () => import('./help/help-pages').then((m) => m.HelpCreateNetworkPage),
+  },
+  {
+    path: 'help-add-devices-manual',
+    loadComponent: () => import('./help/help-pages').then((m) => m.HelpAddDevicesManualPage),
+  },
+  {
+    path: 'help-add-devices-camera',
+    loadComponent: () => import('./help/help-add-devices-camera-page').then((m) => m.HelpAddDevicesCameraPage),
+  },
+  {
+    path: 'help-add-devices-auto-discovery',
+    loadComponent: () =>
+      import('./help/help-add-devices-auto-discovery-page').then((m) => m.HelpAddDevicesAutoDiscoveryPage),
+  },
 ];

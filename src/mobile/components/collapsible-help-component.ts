@@ -22,7 +22,7 @@ interface HelpText {
   sections: HelpSection[];
 }
 
-interface HelpSection {
+export interface HelpSection {
   title: string;
   /** Paragraphs; "{{link-0}}" stands for the first of `links`. */
   text: string[];
@@ -31,7 +31,7 @@ interface HelpSection {
 }
 
 /** Where a link of a help page leads. */
-export interface HelpLinkPage {
+export interface HelpLinkTarget {
   /** The link's number, counted over all sections that show. */
   id: number;
   route: string;
@@ -48,7 +48,7 @@ export interface HelpLinkPage {
 export class CollapsibleHelpComponent {
   readonly textKey = input('');
   readonly idPrefix = input('');
-  readonly linkPages = input<HelpLinkPage[]>([]);
+  readonly linkPages = input<HelpLinkTarget[]>([]);
   readonly initialIndexSection = input<number>();
   readonly hiddenSections = input<number[]>([]);
 
@@ -90,7 +90,7 @@ export class CollapsibleHelpComponent {
     afterNextRender(() => header.scrollIntoView({ block: 'nearest', behavior: 'smooth' }), { injector: this.injector });
   }
 
-  linkToPage({ route, state }: HelpLinkPage): void {
+  linkToPage({ route, state }: HelpLinkTarget): void {
     if (!this.router.url.endsWith(route)) {
       void this.navCtrl.navigateForward(route, { state });
     } else if (state?.initialIndexSection !== undefined) {

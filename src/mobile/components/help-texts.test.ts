@@ -4,7 +4,7 @@ import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { provideTranslateService, TranslateService } from '@ngx-translate/core';
-import { CollapsibleHelpComponent, type HelpLinkPage } from './collapsible-help-component';
+import { CollapsibleHelpComponent, type HelpLinkTarget } from './collapsible-help-component';
 import { TextWithLinksComponent } from './text-with-links-component';
 
 const help = {
@@ -15,7 +15,7 @@ const help = {
     { title: 'Three', text: ['{{link-0}} and {{link-1}}'], links: ['one', 'other'] },
   ],
 };
-const linkPages: HelpLinkPage[] = [
+const linkPages: HelpLinkTarget[] = [
   { id: 0, route: '/help/help-power-options' },
   { id: 1, route: '/help/help-lights', state: { initialIndexSection: 0 } },
   { id: 2, route: '/help/help-topology', state: { initialIndexSection: 4 } },

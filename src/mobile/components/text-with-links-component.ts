@@ -9,6 +9,10 @@ export interface TextLink<Data = unknown> {
   onclick?: (data: Data) => void;
 }
 
+/** Links named by a list of the translation files, in the order of their placeholders "{{link-0}}", "{{link-1}}". */
+export const textLinks = (texts: string[], ...actions: (() => void)[]): TextLink[] =>
+  texts.map((text, index) => ({ id: `link-${index}`, text, onclick: actions[index] }));
+
 /** A translated sentence with links that run the page's functions. */
 @Component({
   selector: 'app-text-with-links',

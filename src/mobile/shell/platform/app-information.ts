@@ -21,6 +21,13 @@ export class AppInformation {
     return (await App.getInfo()).version;
   }
 
+  /** Such as "3.1.0 (42)". Fails in a browser too. */
+  async getVersionAndBuild(): Promise<string> {
+    const { App } = await import('@capacitor/app');
+    const { version, build } = await App.getInfo();
+    return `${version} (${build})`;
+  }
+
   async exit(): Promise<void> {
     if (this.platformService.isMobileOnDevice) {
       const { App } = await import('@capacitor/app');

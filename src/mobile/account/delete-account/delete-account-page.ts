@@ -1,0 +1,35 @@
+import { Component, inject, signal } from '@angular/core';
+import { NavController } from '@ionic/angular/nav-controller';
+import { switchMap } from 'rxjs';
+import { UsersDataSource } from '@common/account/users-data-source';
+import { SecurityService } from '@common/session/security-service';
+import { PopupService } from '@mobile/components/popups/popup-service';
+import { SharedModule } from '@mobile/components/shared-module';
+import { CodeConfirmationComponent } from './code-confirmation-component';
+
+/** Ends the user's account. */
+@Component({
+  selector: 'app-delete-account',
+  imports: [SharedModule],
+  templateUrl: './delete-account-page.html',
+})
+export class DeleteAccountPage {
+  private readonly navController = inject(NavController);
+  private readonly popupService = inject(PopupService);
+  private readonly securityService = inject(SecurityService);
+  private readonly usersDataSource = inject(UsersDataSource);
+
+  protected readonly deleteCheck = signal(false);
+
+  protected confirm(): void {
+    void this.popupService.open(CodeConfirmationComponent, { handler: () => this.deleteAccount() });
+  }
+
+  /** A refusal shows its message by itself. */
+  private deleteAccount(): void {
+    this.usersDataSource
+      .delete()
+      .pipe(switchMap(() => this.securityService.signOut()))
+      .subscribe({ next: () => void this.navController.navigateRoot('/login'), error: () => {} });
+  }
+}

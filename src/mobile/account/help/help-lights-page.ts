@@ -1,0 +1,36 @@
+import { Component, inject } from '@angular/core';
+import { NavController } from '@ionic/angular/nav-controller';
+import { TranslateService } from '@ngx-translate/core';
+import { TroubleshooterTypeSimplified } from '@common/onboarding/troubleshooter-type-simplified';
+import { SharedModule } from '@mobile/components/shared-module';
+import { textLinks } from '@mobile/components/text-with-links-component';
+import { HelpPage, linksTo } from './help-page';
+
+/** What the lights of the devices say. */
+@Component({
+  selector: 'app-help-lights',
+  imports: [SharedModule],
+  templateUrl: './help-lights-page.html',
+  styleUrl: './help-table.scss',
+})
+export class HelpLightsPage extends HelpPage {
+  private readonly navController = inject(NavController);
+
+  readonly pageName = 'help-lights';
+  override readonly linkPages = linksTo(
+    'help-power-options',
+    'help-topology',
+    'help-troubleshooting',
+    'help-and-support',
+  );
+  protected readonly troubleshooterItemList = TroubleshooterTypeSimplified.members;
+  /** Those of the table; the texts of the sections have none. */
+  protected readonly tableLinks = textLinks(
+    inject(TranslateService).instant('help-lights.table.links'),
+    ...this.linkPages.map(
+      ({ route }) =>
+        () =>
+          void this.navController.navigateForward(route),
+    ),
+  );
+}

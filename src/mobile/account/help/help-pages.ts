@@ -1,0 +1,84 @@
+import { Location } from '@angular/common';
+import { Component, inject } from '@angular/core';
+import { type ViewWillEnter } from '@ionic/angular';
+import { SharedModule } from '@mobile/components/shared-module';
+import { HelpPage, linksTo } from './help-page';
+
+@Component({ selector: 'app-help-welcome', imports: [SharedModule], templateUrl: './help-page.html' })
+export class HelpWelcomePage extends HelpPage {
+  readonly pageName = 'help-welcome';
+}
+
+@Component({ selector: 'app-help-login', imports: [SharedModule], templateUrl: './help-page.html' })
+export class HelpLoginPage extends HelpPage {
+  readonly pageName = 'help-login';
+}
+
+@Component({ selector: 'app-help-create-account', imports: [SharedModule], templateUrl: './help-page.html' })
+export class HelpCreateAccountPage extends HelpPage {
+  readonly pageName = 'help-create-account';
+}
+
+@Component({ selector: 'app-help-registration-failed', imports: [SharedModule], templateUrl: './help-page.html' })
+export class HelpRegistrationFailedPage extends HelpPage {
+  readonly pageName = 'help-registration-failed';
+}
+
+@Component({ selector: 'app-help-getting-ready', imports: [SharedModule], templateUrl: './help-page.html' })
+export class HelpGettingReadyPage extends HelpPage {
+  readonly pageName = 'help-getting-ready';
+}
+
+@Component({ selector: 'app-help-location', imports: [SharedModule], templateUrl: './help-page.html' })
+export class HelpLocationPage extends HelpPage {
+  readonly pageName = 'help-location';
+}
+
+@Component({ selector: 'app-help-create-network', imports: [SharedModule], templateUrl: './help-page.html' })
+export class HelpCreateNetworkPage extends HelpPage {
+  readonly pageName = 'help-create-network';
+}
+
+@Component({ selector: 'app-help-app-permissions', imports: [SharedModule], templateUrl: './help-page.html' })
+export class HelpAppPermissionsPage extends HelpPage {
+  readonly pageName = 'help-app-permissions';
+}
+
+@Component({ selector: 'app-help-bluetooth', imports: [SharedModule], templateUrl: './help-page.html' })
+export class HelpBluetoothPage extends HelpPage {
+  readonly pageName = 'help-bluetooth';
+  override readonly linkPages = linksTo('help-app-permissions');
+}
+
+/** The same as for the camera, without the pictures of labels. */
+@Component({ selector: 'app-help-add-devices-manual', imports: [SharedModule], templateUrl: './help-page.html' })
+export class HelpAddDevicesManualPage extends HelpPage {
+  readonly pageName = 'help-add-devices-manual-camera';
+  override readonly linkPages = linksTo('help-app-permissions');
+}
+
+/** The section that explains how to set up a connection with PPPoE. */
+const pppoe = { route: '/help/help-topology', state: { initialIndexSection: 3 } };
+
+@Component({ selector: 'app-help-troubleshooting', imports: [SharedModule], templateUrl: './help-page.html' })
+export class HelpTroubleshootingPage extends HelpPage {
+  readonly pageName = 'help-troubleshooting';
+  override readonly textKey = 'help-getting-started';
+  override readonly linkPages = linksTo('help-lights', pppoe, 'help-lights', 'help-lights', pppoe, 'help-lights');
+}
+
+/** The same texts without what only helps once a network exists. */
+@Component({ selector: 'app-help-topology', imports: [SharedModule], templateUrl: './help-page.html' })
+export class HelpTopologyPage extends HelpPage implements ViewWillEnter {
+  readonly pageName = 'help-topology';
+  override readonly textKey = 'help-getting-started';
+  override readonly hiddenSections = [2];
+  override readonly linkPages = linksTo('help-lights', pppoe, 'help-lights', 'help-lights');
+  private readonly location = inject(Location);
+
+  /** Another page may lead to a section of its own choice. */
+  ionViewWillEnter(): void {
+    const state = this.location.getState() as { initialIndexSection?: number } | null;
+    this.initialIndexSection.set(state?.initialIndexSection ?? 0);
+  }
+}

@@ -1,0 +1,90 @@
+import { Component, inject, signal } from '@angular/core';
+import { FormControl, FormGroup, FormRecord } from '@angular/forms';
+import { type ViewWillLeave } from '@ionic/angular';
+import { race, Subject, throttle, timer } from 'rxjs';
+import { NotificationMediumType } from '@common/account/notification-medium-type';
+import { type NotificationSetting } from '@common/account/notification-setting';
+import { type NotificationMediumMapping } from '@common/account/notification-settings';
+import { type UserAccount } from '@common/account/user-account';
+import { UsersDataSource } from '@common/account/users-data-source';
+import { AbstractNotificationDisplay } from '@common/session/abstract-notification-display';
+import { isDeepEqual } from '@common/vocabulary/deep-equal';
+import { SharedModule } from '@mobile/components/shared-module';
+
+const SAVE_PERIOD_MS = 1000;
+
+type MediumGroup = ReturnType<typeof createGroup>;
+
+/** What the user is told about, and how. Each change is saved by itself. */
+@Component({
+  selector: 'app-notification-settings',
+  imports: [SharedModule],
+  templateUrl: './notification-settings-page.html',
+  styleUrl: './notification-settings-page.scss',
+})
+export class NotificationSettingsPage implements ViewWillLeave {
+  private readonly usersDataSource = inject(UsersDataSource);
+
+  protected readonly pageName = 'notification-settings';
+  protected readonly NotificationMediumTypeEnum = NotificationMediumType;
+  /** In display order; empty until the account is there. */
+  protected readonly notificationsMap = signal(new Map<NotificationSetting, MediumGroup>());
+
+  private readonly notificationsFormRecord = new FormRecord<MediumGroup>({});
+  /** As the cloud holds it. */
+  private user!: UserAccount;
+  private readonly left = new Subject<void>();
+
+  constructor() {
+    this.usersDataSource.getOnce().subscribe({ next: (user) => this.show(user), error: () => {} });
+  }
+
+  /** What waits to be saved goes out now. */
+  ionViewWillLeave(): void {
+    this.left.next();
+  }
+
+  private show(user: UserAccount): void {
+    this.user = user;
+    const groups = new Map(
+      user.notificationSettingsMapping.map((mapping) => [mapping.notificationSettingsEnum, createGroup(mapping)]),
+    );
+    groups.forEach((group, setting) => this.notificationsFormRecord.addControl(setting.getId()!, group));
+    this.notificationsMap.set(groups);
+    this.notificationsFormRecord.valueChanges
+      .pipe(throttle(() => race(timer(SAVE_PERIOD_MS), this.left), { leading: true, trailing: true }))
+      .subscribe(() => this.save());
+  }
+
+  private save(): void {
+    const sent = this.notificationsFormRecord.getRawValue();
+    const edited = this.user.clone();
+    for (const mapping of edited.notificationSettingsMapping) {
+      Object.assign(mapping, this.notificationsMap().get(mapping.notificationSettingsEnum)?.getRawValue());
+    }
+    this.usersDataSource.update(edited.prepareData()).subscribe({
+      next: (user) => {
+        this.user = user;
+        this.putBack(sent);
+      },
+      error: () => setTimeout(() => this.putBack(sent), AbstractNotificationDisplay.DATA_REFRESH_DELAY),
+    });
+  }
+
+  /** Shows what the cloud holds, unless the user has changed something since: that is saved next. */
+  private putBack(sent: unknown): void {
+    if (isDeepEqual(sent, this.notificationsFormRecord.getRawValue())) {
+      for (const { notificationSettingsEnum, isMobileEnabled, isEmailEnabled } of this.user
+        .notificationSettingsMapping) {
+        const group = this.notificationsMap().get(notificationSettingsEnum);
+        group?.setValue({ isMobileEnabled, isEmailEnabled }, { emitEvent: false });
+      }
+    }
+  }
+}
+
+const createGroup = ({ isMobileEnabled, isEmailEnabled }: NotificationMediumMapping) =>
+  new FormGroup({
+    isMobileEnabled: new FormControl(isMobileEnabled, { nonNullable: true }),
+    isEmailEnabled: new FormControl(isEmailEnabled, { nonNullable: true }),
+  });

@@ -1,0 +1,58 @@
+import { Component, inject, signal } from '@angular/core';
+import { type ViewWillLeave } from '@ionic/angular';
+import { NavController } from '@ionic/angular/nav-controller';
+import { NotificationSeverity } from '@common/session/abstract-notification-display';
+import { SecurityService, TokenRefreshError } from '@common/session/security-service';
+import { SharedModule } from '@mobile/components/shared-module';
+import { NotificationDisplayService } from '@mobile/shell/notification-display-service';
+import { EnrolmentSteps } from './enrolment-steps';
+
+/** Last step to a second factor: the first code of the authenticator app switches it on. */
+@Component({
+  selector: 'app-one-time-password',
+  imports: [SharedModule],
+  templateUrl: './mfa-one-time-password-page.html',
+})
+export class MfaOneTimePasswordPage implements ViewWillLeave {
+  private readonly enrolmentSteps = inject(EnrolmentSteps);
+  private readonly navController = inject(NavController);
+  private readonly notificationDisplayService = inject(NotificationDisplayService);
+  private readonly securityService = inject(SecurityService);
+  private readonly recoveryEmail = this.enrolmentSteps.received().recoveryEmail ?? '';
+
+  protected readonly pageName = 'one-time-password';
+  protected readonly otp = signal('');
+  protected readonly errorMsg = signal('');
+  private isLeft = false;
+
+  ionViewWillLeave(): void {
+    this.isLeft = true;
+  }
+
+  protected activate(): void {
+    this.errorMsg.set('');
+    this.securityService
+      .verifyMfa(this.securityService.getCurrentUser(), this.otp(), this.recoveryEmail)
+      .subscribe({ next: () => this.onEnabled(), error: (error: unknown) => this.onFailure(error) });
+  }
+
+  private onEnabled(): void {
+    this.notificationDisplayService.showNotification({
+      severity: NotificationSeverity.SUCCESS,
+      messageKey: 'account-security.toast-enabled',
+      delayedHide: true,
+    });
+    if (!this.isLeft) {
+      this.enrolmentSteps.end();
+    }
+  }
+
+  private onFailure(error: unknown): void {
+    if (error instanceof TokenRefreshError) {
+      // The code was right, but the session has ended since.
+      void this.navController.navigateRoot('/login');
+    } else {
+      this.errorMsg.set(this.securityService.translatedSSOErrorStr(error) ?? '');
+    }
+  }
+}

@@ -1,0 +1,26 @@
+import { type Routes } from '@angular/router';
+
+/** The second factor of the account, and the steps that switch it on. */
+export const securityRoutes: Routes = [
+  { path: '', loadComponent: () => import('./security-page').then((m) => m.SecurityPage) },
+  {
+    path: 'validate-password',
+    loadComponent: () => import('./validate-password-page').then((m) => m.ValidatePasswordPage),
+  },
+  {
+    path: 'recovery-email-address',
+    loadComponent: () => import('./recovery-email-address-page').then((m) => m.RecoveryEmailAddressPage),
+  },
+  {
+    path: 'authenticator-key',
+    loadComponent: () => import('./authenticator-key-page').then((m) => m.AuthenticatorKeyPage),
+  },
+  {
+    path: 'one-time-password',
+    loadComponent: () => import('./mfa-one-time-password-page').then((m) => m.MfaOneTimePasswordPage),
+  },
+  {
+    path: 'change-recovery-email-address',
+    loadComponent: () => import('./change-recovery-email-address-page').then((m) => m.ChangeRecoveryEmailAddressPage),
+  },
+];
