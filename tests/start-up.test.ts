@@ -44,3 +44,13 @@ test('an app that the cloud no longer serves asks for its update, also on the wa
     expect(new URL(page.url()).pathname).toBe('/incompatible-software');
   }
 });
+
+test('the app starts in the colours that it was left in', async ({ app, page }) => {
+  await page.goto('/');
+  await expect(page.locator('body')).toHaveClass(/dark-theme/);
+  await app.signIn('several');
+  await expect(page.locator('body')).toHaveClass(/light-theme/);
+  await page.route('**/*.js', (route) => route.fulfill({ contentType: 'text/javascript', body: '' }));
+  await page.reload();
+  await expect(page.locator('body')).toHaveClass('light-theme');
+});

@@ -72,10 +72,15 @@ const backButtonTexts: Partial<Record<string, string>> = {
   ko: '뒤로',
 };
 
+/** Whoever has asked the phone for less motion sees pages, menus and messages change without any. */
+const motion = matchMedia('(prefers-reduced-motion: reduce)').matches ? { animated: false } : {};
+
 export const appConfig: ApplicationConfig = {
   providers: [
     provideIonicAngular({
+      ...motion,
       navAnimation: pageTransition,
+      rippleEffect: false, // what is touched changes its colour already
       backButtonIcon: chevronBack,
       backButtonText: backButtonTexts[LocaleHelper.getShortLocaleName()] ?? 'Back',
       useSetInputAPI: true,

@@ -20,6 +20,8 @@ export class PageFocus {
     on('ionViewWillLeave', () => this.leave());
     on('ionViewDidEnter', (page) => this.enter(page));
     on('ionDidClose', () => this.returnFocus());
+    // What lay over the page gives the focus back to where it was, if that is still there.
+    on('didDismiss', () => setTimeout(() => this.returnLostFocus()));
   }
 
   private remember(element: HTMLElement): void {
@@ -44,6 +46,12 @@ export class PageFocus {
     const pages = [page, ...page.querySelectorAll<HTMLElement>('.ion-page')];
     this.shownPage = pages.findLast((each) => each.clientHeight && !each.querySelector('ion-router-outlet')) ?? page;
     this.returnFocus();
+  }
+
+  private returnLostFocus(): void {
+    if (this.document.activeElement === this.document.body) {
+      this.returnFocus();
+    }
   }
 
   private returnFocus(): void {

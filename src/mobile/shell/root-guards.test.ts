@@ -53,7 +53,7 @@ describe('the guards of the root pages', () => {
           },
         },
         { provide: PortalManagerDataSource, useValue: { getPortalManagerVersion } },
-        { provide: SiteDataSource, useValue: { getOnce: getSites } },
+        { provide: SiteDataSource, useValue: { getOnce: getSites, setLastKnownDataSubject: vi.fn() } },
         { provide: SecurityTokenService, useValue: { getRefreshToken: () => of(refreshToken) } },
         provideRouter([
           {

@@ -45,6 +45,7 @@ export class SingleSiteRedirectGuard implements CanActivate {
     }
     if (sites) {
       this.logger.debug(`${sites.getNbOfSites()} site found.`);
+      this.siteDataSource.setLastKnownDataSubject({}, sites); // the list shows at once
     }
     this.selectedSiteService.clearSelected();
     return true;

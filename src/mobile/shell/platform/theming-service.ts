@@ -12,9 +12,11 @@ export enum Theme {
  */
 @Injectable({ providedIn: 'root' })
 export class ThemingService {
-  readonly theme = new BehaviorSubject(Theme.LightTheme);
-
   private readonly body = inject(DOCUMENT).body;
+
+  readonly theme = new BehaviorSubject(
+    this.body.classList.contains(Theme.DarkTheme) ? Theme.DarkTheme : Theme.LightTheme,
+  );
 
   enableDarkTheme(): void {
     this.enable(Theme.DarkTheme);
@@ -27,6 +29,7 @@ export class ThemingService {
   private enable(theme: Theme): void {
     this.body.classList.remove(...Object.values(Theme));
     this.body.classList.add(theme);
+    localStorage.setItem('theme', theme); // for the first frame of the next start
     this.theme.next(theme);
   }
 }

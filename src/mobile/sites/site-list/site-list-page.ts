@@ -49,6 +49,11 @@ export class SiteListPage implements ViewWillEnter, ViewWillLeave {
   private polling = Subscription.EMPTY;
   private backButton?: Subscription;
 
+  constructor() {
+    // What led here has just read them: the page comes with its list.
+    this.show(this.siteDataSource.getLastKnownDataSubject().value);
+  }
+
   ionViewWillEnter(): void {
     this.isShown = true;
     this.siteEntry.resume();
