@@ -1,4 +1,5 @@
 import { type CountryCode } from '@common/vocabulary/country-code';
+import { type PotentialSite } from './potential-site';
 import { NetworkTopology } from '@common/sites/network-topology';
 import { SiteConnectionType } from '@common/sites/site-connection-type';
 
@@ -22,4 +23,17 @@ export class InitialSetup {
   /** Where the cloud allows the found devices to be used. */
   domainCodes: CountryCode[] = [];
   siteLocation?: CountryCode;
+
+  /** Makes the new site of these devices. What they are decides on its networks, whatever was planned. */
+  takeDevicesOf(site: PotentialSite): void {
+    this.siteId = site.id;
+    this.domainCodes = site.countryList;
+    this.gatewayId = this.connectionType === SiteConnectionType.GATEWAY ? (site.deviceList.at(0)?.id ?? '') : '';
+    const isOtherThanPlanned = site.hasWirelessCapableDevices
+      ? this.topology === NetworkTopology.WIRED
+      : this.topology === NetworkTopology.WIRELESS;
+    if (isOtherThanPlanned) {
+      this.topology = NetworkTopology.WIRELESS_AND_WIRED;
+    }
+  }
 }
