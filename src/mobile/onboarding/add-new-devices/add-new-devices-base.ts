@@ -523,10 +523,12 @@ export abstract class AddNewDevicesBase implements ViewWillEnter, OnDestroy {
     if (this.currentWorkFlowType !== WorkFlowType.InitialSetup) {
       return both;
     }
-    return new Map([
-      [NetworkTopology.WIRED, wired],
-      [NetworkTopology.WIRELESS, wireless],
-    ]).get(this.topology!) ?? both;
+    return (
+      new Map([
+        [NetworkTopology.WIRED, wired],
+        [NetworkTopology.WIRELESS, wireless],
+      ]).get(this.topology!) ?? both
+    );
   }
 
   /** The strongest signals are those of the devices nearest to the phone. */

@@ -134,8 +134,9 @@ export class SiteAddNewDevicesPage extends AddNewDevicesBase {
   }
 
   protected override showHelpError(): void {
-    const ids = this.bottomWarningErrorMessage()?.ids;
-    void this.navController.navigateForward('/help/help-add-devices-auto-discovery', { state: ids && { ids } });
+    const heardIds = [...this.bluetoothService.detectedDevicesWithIssues().keys()].map(({ id }) => id);
+    const ids = [...(this.bottomWarningErrorMessage()?.ids ?? []), ...heardIds];
+    void this.navController.navigateForward('/help/help-add-devices-auto-discovery', { state: { ids } });
   }
 
   private get connectionType(): SiteConnectionType {

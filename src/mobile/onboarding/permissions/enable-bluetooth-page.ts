@@ -15,7 +15,8 @@ export class EnableBluetoothPage extends PermissionPageBase {
   protected readonly text = 'add-new-devices.text-allow-bluetooth';
 
   constructor() {
-    super(PermissionStep.ENABLE_BLUETOOTH);
+    super();
+    this.stepBaseService.setCurrentStep(PermissionStep.ENABLE_BLUETOOTH);
   }
 
   protected async onContinue(): Promise<void> {

@@ -18,7 +18,8 @@ export class EnableLocationPage extends PermissionPageBase {
     : 'add-new-devices.text-allow-location';
 
   constructor() {
-    super(PermissionStep.ENABLE_LOCATION);
+    super();
+    this.stepBaseService.setCurrentStep(PermissionStep.ENABLE_LOCATION);
   }
 
   protected async onContinue(): Promise<void> {

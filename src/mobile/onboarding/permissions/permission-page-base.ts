@@ -1,6 +1,5 @@
 import { Directive, inject } from '@angular/core';
 import { InitialSetupStep } from '@common/onboarding/initial-setup-step';
-import { type PermissionStep } from '@common/onboarding/permission-step';
 import { WorkFlowType } from '@common/onboarding/work-flow-type';
 import { BleService } from '@mobile/shell/platform/ble-service';
 import { StepBaseService } from '../steps/step-base-service';
@@ -16,10 +15,6 @@ export abstract class PermissionPageBase {
   protected abstract readonly header: string;
   protected abstract readonly icon: string;
   protected abstract readonly text: string;
-
-  constructor(step: PermissionStep) {
-    this.stepBaseService.setCurrentStep(step);
-  }
 
   protected abstract onContinue(): Promise<void>;
 

@@ -26,14 +26,15 @@ import { InitialSetupStepService } from '../steps/initial-setup-step-service';
     </ion-footer>
   `,
   styles: `
-    :host {
-      background: url('/assets/img/rings.svg') top right / auto 40% no-repeat var(--page);
-    }
-
-    ion-header,
-    ion-content {
-      --background: transparent;
-      --ion-toolbar-background: transparent;
+    /* Turned into the corner that nothing else needs. */
+    ion-content::before {
+      position: absolute;
+      inset: auto auto 0 0;
+      width: 100%;
+      height: 45%;
+      rotate: 180deg;
+      background: url('/assets/img/rings.svg') top right / auto 100% no-repeat;
+      content: '';
     }
   `,
 })
