@@ -1,5 +1,3 @@
-import { type PhoneBluetooth } from '@mobile/shell/platform/phone-bluetooth';
-
 /** The settings fixed when the app is built. */
 export interface BuildEnvironment {
   readonly production: boolean;
@@ -21,6 +19,5 @@ export interface BuildEnvironment {
   readonly phoneStandIns?: {
     /** Undefined when nothing is read. */
     scanBarcode(): string | undefined;
-    getBluetooth(getAccount: () => string): PhoneBluetooth;
   };
 }

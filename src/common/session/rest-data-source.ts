@@ -258,14 +258,6 @@ export abstract class RestDataSource<Model> {
     this.forceRefreshSubject.next();
   }
 
-  /** Makes the answer of a write known to all who watch. Reads on their way may tell what was before, and begin anew. */
-  keepAnswer(answer: Model, siteId = this.selectedSiteId): void {
-    if (siteId === this.selectedSiteId) {
-      this.setLastKnownDataSubject({}, answer);
-      this.forceRefresh(false);
-    }
-  }
-
   suspendPeriodical(): void {
     this.isSuspended = true;
   }

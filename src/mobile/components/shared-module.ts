@@ -26,6 +26,7 @@ import { IonList } from '@ionic/angular/ion-list';
 import { IonProgressBar } from '@ionic/angular/ion-progress-bar';
 import { IonRadio } from '@ionic/angular/ion-radio';
 import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
+import { IonRange } from '@ionic/angular/ion-range';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { IonRouterLink } from '@ionic/angular/ion-router-link';
@@ -105,6 +106,7 @@ export const SharedModule = [
   IonProgressBar,
   IonRadio,
   IonRadioGroup,
+  IonRange,
   IonRefresher,
   IonRefresherContent,
   IonRouterLink,

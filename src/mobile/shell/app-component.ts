@@ -22,6 +22,7 @@ import type { AppUpdateService } from './app-update-service';
 import { BusyButtons } from './busy-buttons';
 import { ConnectivityService } from './connectivity-service';
 import { inAppPath } from './in-app-path';
+import { InnerPageEvents } from './inner-page-events';
 import { LoadingSpinnerService } from './loading-spinner-service';
 import { PageFocus } from './page-focus';
 import { AppInformation } from './platform/app-information';
@@ -56,6 +57,7 @@ export class AppComponent {
   private appUpdateService?: AppUpdateService;
 
   constructor() {
+    inject(InnerPageEvents);
     inject(PageFocus);
     TranslateSingleton.getInstance(inject(TranslateService), new ReplacePipe());
     // For the native side of the app.

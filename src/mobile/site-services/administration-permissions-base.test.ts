@@ -26,15 +26,16 @@ const invited = account({ isActivated: false });
 const operator = account({ roleOnSite: 'operator' });
 const locked = account({ isLocked: true });
 
-/** The permitted actions on the last account: revoke, transfer, cancel, lock and delete the site. */
+/** The permitted actions on the last account: revoke, transfer, cancel, lock, delete the site and grant access to another. */
 it.each<[string, SiteAccountData[], Partial<SiteData>, string]>([
-  ['the only administrator', [owner], {}, 'transfer lock delete'],
-  ['the only administrator beside an invitation', [invited, me], {}, 'transfer delete'],
-  ['one of two administrators', [owner, account({})], {}, 'revoke transfer lock delete'],
-  ['an operator', [owner, operator], {}, 'revoke transfer lock delete'],
-  ['an invitation', [owner, invited], {}, 'cancel lock delete'],
-  ['a locked account, for a second administrator', [me, locked], {}, 'delete'],
-  ['a locked account, for the first one', [owner, locked], {}, 'revoke transfer lock delete'],
+  ['the only administrator', [owner], {}, 'transfer lock delete grant'],
+  ['the only administrator beside an invitation', [invited, me], {}, 'transfer delete grant'],
+  ['one of two administrators', [owner, account({})], {}, 'revoke transfer lock delete grant'],
+  ['an operator', [owner, operator], {}, 'revoke transfer lock delete grant'],
+  ['an invitation', [owner, invited], {}, 'cancel lock delete grant'],
+  ['an operator, the third account', [owner, invited, operator], {}, 'revoke transfer lock delete'],
+  ['a locked account, for a second administrator', [me, locked], {}, 'delete grant'],
+  ['a locked account, for the first one', [owner, locked], {}, 'revoke transfer lock delete grant'],
   ['an administrator, for an operator', [account({}), account({})], { userRoleOnSite: 'operator' }, ''],
   [
     'an operator leaving',
@@ -56,6 +57,7 @@ it.each<[string, SiteAccountData[], Partial<SiteData>, string]>([
     cancel: permissions.cancelActivationPermitted(last),
     lock: permissions.lockUnlockPermitted(),
     delete: permissions.deleteSitePermitted(),
+    grant: permissions.grantPermitted(),
   };
   expect(
     Object.entries(permitted)

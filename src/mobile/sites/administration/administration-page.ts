@@ -9,7 +9,6 @@ import { AbstractNotificationDisplay } from '@common/session/abstract-notificati
 import { SelectedSiteService } from '@common/session/selected-site-service';
 import { sitePath } from '@common/session/site-path';
 import { AdministrationDataSource } from '@common/sites/administration-data-source';
-import { LandingPageDataSource } from '@common/sites/landing-page-data-source';
 import { MaintenanceDataSource } from '@common/sites/maintenance-data-source';
 import { type MaintenanceInfo } from '@common/sites/maintenance-info';
 import { SiteDataSource } from '@common/sites/site-data-source';
@@ -41,7 +40,6 @@ enum SiteMoreAction {
 })
 export class AdministrationPage implements ViewWillEnter, ViewWillLeave {
   private readonly administrationDataSource = inject(AdministrationDataSource);
-  private readonly landingPageDataSource = inject(LandingPageDataSource);
   private readonly logger = inject(LoggerService);
   private readonly navController = inject(NavController);
   private readonly popupService = inject(PopupService);
@@ -156,8 +154,7 @@ export class AdministrationPage implements ViewWillEnter, ViewWillLeave {
   private updateSiteName(): void {
     const administration = this.administrationService.administration();
     const siteName = this.siteName.value;
-    const isGone = this.loading() || !this.selectedSiteService.getSelectedId();
-    if (!administration || this.siteName.invalid || siteName === administration.siteName || isGone) {
+    if (!administration || this.siteName.invalid || siteName === administration.siteName || this.loading()) {
       return;
     }
     this.isSavingName = true;
@@ -168,7 +165,6 @@ export class AdministrationPage implements ViewWillEnter, ViewWillLeave {
         next: () => {
           this.logger.debug('Site name successfully saved');
           administration.siteName = siteName;
-          this.landingPageDataSource.forceRefresh();
         },
         error: (error: unknown) => {
           this.logger.error(`Failed to update site name: ${logText(error)}`);

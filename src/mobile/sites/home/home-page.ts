@@ -113,14 +113,10 @@ export class HomePage {
     void this.loadingSpinnerService.dismiss();
   }
 
-  /**
-   * Closing takes the focus away, even from the page that has just come. A menu that goes with its page in the middle of an
-   * animation would keep the page in memory.
-   */
+  /** Closing takes the focus away, even from the page that has just come. */
   private async closeMenu(): Promise<void> {
-    const menu = await this.menuController.get(HAMBURGER_MENU_ID);
-    if (await menu?.isOpen()) {
-      await menu?.close(false);
+    if (await this.menuController.isOpen(HAMBURGER_MENU_ID)) {
+      await this.menuController.close(HAMBURGER_MENU_ID);
     }
   }
 

@@ -174,15 +174,13 @@ export abstract class SoftwareUpdateBase {
   }
 
   protected onScheduleUpdate(date: Moment): void {
-    this.maintenanceDataSource
-      .scheduleSoftwareUpdate(date)
-      .subscribe({ next: () => this.maintenanceDataSource.forceRefresh(false), error: () => {} });
+    this.maintenanceDataSource.scheduleSoftwareUpdate(date).subscribe({ error: () => {} });
   }
 
   protected installNow(): void {
     this.maintenanceDataSource.updateSoftwareNow().subscribe({
       next: (maintenance) => {
-        this.maintenanceDataSource.keepAnswer(maintenance, this.siteId);
+        this.setMaintenance(maintenance);
         this.capabilitiesService.forceRefresh();
       },
       error: () => {},
@@ -210,7 +208,7 @@ export abstract class SoftwareUpdateBase {
     this.maintenanceDataSource
       .update(preferences, { siteId: this.siteId })
       .pipe(
-        tap((answer) => this.maintenanceDataSource.keepAnswer(answer, this.siteId)),
+        tap((answer) => this.setMaintenance(answer)),
         catchError(() =>
           timer(AbstractNotificationDisplay.DATA_REFRESH_DELAY).pipe(
             tap(() => this.maintenanceDataSource.forceRefresh(false)),

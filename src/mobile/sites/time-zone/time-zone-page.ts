@@ -4,7 +4,6 @@ import { TranslateService } from '@ngx-translate/core';
 import { tap } from 'rxjs';
 import { SelectedSiteService } from '@common/session/selected-site-service';
 import { sitePath } from '@common/session/site-path';
-import { SiteDataSource } from '@common/sites/site-data-source';
 import { type SiteTimezone, TimezoneDataSource } from '@common/sites/timezone-data-source';
 import { DateTimeType } from '@common/vocabulary/date-time-type';
 import { displayZone } from '@common/vocabulary/display-zone';
@@ -23,7 +22,6 @@ import { SITE_ID } from '@mobile/site-services/site-id';
 })
 export class TimeZonePage {
   private readonly selectedSiteService = inject(SelectedSiteService);
-  private readonly siteDataSource = inject(SiteDataSource);
   private readonly siteId = inject(SITE_ID);
   private readonly timezoneDataSource = inject(TimezoneDataSource);
   private readonly translateService = inject(TranslateService);
@@ -76,9 +74,8 @@ export class TimeZonePage {
     }
     this.timezoneDataSource.update({ timezoneIana }, { siteId: this.siteId }).subscribe({
       next: (data) => {
-        if (data.timezoneIana) {
-          this.timezoneDataSource.keepAnswer(data, this.siteId);
-          this.siteDataSource.forceRefresh(false);
+        if (data.timezoneIana && this.selectedSiteService.getSelectedId() === this.siteId) {
+          this.setTimezoneData(data);
         }
         if (this.pickedTimezone() !== timezoneIana) {
           this.updateTimezone();

@@ -1,0 +1,88 @@
+import { expect, test } from './app.ts';
+
+test('somebody invited to a site finds it after signing in', async ({ app, page }) => {
+  await app.signIn('owner');
+  await app.openFromOutside('/site/office/administration');
+  await app.shown.getByRole('button', { name: 'Add account' }).click();
+  const email = app.shown.getByLabel('Email');
+  const add = app.shown.getByRole('button', { name: 'Add account' });
+  await email.fill(app.address('operator'));
+  await expect(app.shown.getByText('This email is already in use.')).toBeVisible();
+  await expect(add).toBeDisabled();
+  await email.fill(app.address('new'));
+  await add.click();
+
+  const invited = app.shown.getByRole('listitem').filter({ hasText: app.address('new') });
+  await expect(invited).toContainText('Pending activation');
+  await expect(app.shown.getByRole('button', { name: 'Add account' })).toBeHidden();
+  await invited.getByRole('button', { name: 'More actions' }).click();
+  await expect(page.locator('ion-popover ion-item')).toHaveText(['Lock account', 'Cancel account activation']);
+  await page.keyboard.press('Escape');
+
+  await app.openFromOutside('/account-management');
+  await app.shown.getByText('Sign out').click();
+  await page.waitForURL('/login');
+  await app.signIn('new');
+  await expect(page).toHaveURL('/site/office/home');
+});
+
+test('a new name goes to its own site, also when another one opens meanwhile', async ({ app }) => {
+  await app.signIn('several');
+  await app.shown.getByText('Market Street Shop').click();
+  await app.shown.getByRole('button', { name: 'Menu' }).waitFor();
+  await app.openFromOutside('/site/shop/administration');
+  await app.shown.getByLabel('Site name').fill('Corner Shop');
+  await app.openFromOutside('/site/warehouse/home');
+  await expect(app.shown.getByRole('button', { name: 'Warehouse' })).toBeVisible();
+
+  await app.openFromOutside('/site-list');
+  await expect(app.shown.getByText('Corner Shop')).toBeVisible();
+  await expect(app.shown.getByText('Warehouse')).toBeVisible();
+});
+
+test('an update is planned on the clock of the site, then installed at once, with its result', async ({
+  app,
+  page,
+}) => {
+  await app.signIn('owner');
+  await app.openFromOutside('/site/office/administration');
+  await app.shown.getByRole('button', { name: 'Time zone' }).click();
+  await app.shown.locator('ion-select').click();
+  await page.getByRole('radio', { name: 'Kolkata' }).click();
+  await page.getByRole('button', { name: 'OK' }).click();
+  await expect(app.shown.getByText(/\d:\d\d [AP]M \(IST\)/)).toBeVisible();
+  await app.shown.getByRole('button', { name: 'back' }).click();
+
+  await app.shown.getByText('Software update', { exact: true }).click();
+  await app.shown.getByRole('button', { name: 'Schedule update' }).click();
+  await page.getByRole('button', { name: 'OK' }).click();
+  await expect(app.shown.getByText(/Update will occur on .* at 3:00 AM \(IST\)/)).toBeVisible();
+
+  await app.shown.getByRole('button', { name: 'Install now' }).click();
+  await page.getByRole('button', { name: 'Install', exact: true }).click();
+  await expect(app.shown.getByRole('heading', { name: 'New software is being installed' })).toBeVisible();
+  await app.forward(60);
+  await expect(app.shown.getByText('Version 4.3.0 was installed')).toBeVisible({ timeout: 15_000 });
+  await expect(app.shown.getByRole('progressbar')).toHaveAttribute('aria-valuenow', '1');
+  await expect(app.shown.getByRole('button', { name: 'devices are offline' })).toBeVisible();
+});
+
+test('a provider takes over the chosen sites', async ({ app }) => {
+  await app.signIn('several');
+  await app.shown.getByRole('button', { name: 'Active alerts' }).click();
+  await expect(app.shown.getByText('Robin Vance from Northwind Networks')).toBeVisible();
+  await app.shown.getByRole('button', { name: 'Accept' }).click();
+  const confirm = app.shown.getByRole('button', { name: 'Confirm' });
+  await expect(confirm).toBeDisabled();
+  await app.shown.getByRole('checkbox', { name: 'Market Street Shop' }).click();
+  await confirm.click();
+
+  const sites = app.shown.getByRole('listitem');
+  const taken = sites.filter({ hasText: 'Market Street Shop' });
+  await expect(taken.getByRole('img', { name: 'Managed by Northwind Networks' })).toBeVisible();
+  await expect(sites.filter({ hasText: 'Warehouse' }).getByRole('img')).toHaveCount(0);
+  await taken.click();
+  await app.openFromOutside('/site/shop/administration');
+  await expect(app.shown.getByText('This site is being managed by Northwind Networks')).toBeVisible();
+  await expect(app.shown.getByLabel('Site name')).toBeDisabled();
+});
