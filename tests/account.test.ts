@@ -92,3 +92,21 @@ test('a second factor is switched on, used to sign in, and switched off', async 
   await page.getByRole('button', { name: 'Disable', exact: true }).click();
   await expect(app.shown.getByText('Protect your account')).toBeVisible();
 });
+
+test('an account is deleted by typing the number that is shown', async ({ app, page }) => {
+  await app.signIn('several');
+  await app.openFromOutside('/account-management');
+  await app.shown.getByText('Delete account').click();
+  await app.shown.getByRole('checkbox').click();
+  await app.shown.getByRole('button', { name: 'Delete account' }).click();
+  const confirm = page.getByRole('button', { name: 'Delete', exact: true });
+  const number = await page.getByText(/^\d{6}$/).innerText();
+  await page.getByLabel('Number').fill(number.slice(1));
+  await expect(confirm).toBeDisabled();
+  await page.getByLabel('Number').fill(number);
+  await confirm.click();
+
+  await expect(page).toHaveURL('/login');
+  await app.fillInSignIn('several');
+  await expect(app.shown.getByRole('alert')).toHaveText('Invalid username or password.');
+});

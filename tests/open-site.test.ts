@@ -26,3 +26,20 @@ test('what is polled goes with the page, the branch and the site that are open',
   await expect(page).toHaveURL('/site/workshop/inventory/device-details/workshop-device-1');
   expect(await polled()).toEqual(['workshop/inventory']);
 });
+
+test('nothing of a site stays in memory that was left through its menu', async ({ page, app }) => {
+  const devTools = await page.context().newCDPSession(page);
+  const visit = async (times: number) => {
+    for (let time = 0; time < times; time++) {
+      await app.shown.getByText('Market Street Shop').click();
+      await app.shown.getByRole('button', { name: 'Menu' }).click();
+      await page.getByText('Connect to another site').click();
+      await page.waitForURL('/site-list');
+    }
+    await devTools.send('HeapProfiler.collectGarbage');
+    return (await devTools.send('Memory.getDOMCounters')).nodes;
+  };
+  await app.signIn('several');
+  const nodes = await visit(3);
+  expect(await visit(5)).toBeLessThan(nodes + 200);
+});

@@ -1,3 +1,4 @@
+import { demoPassword } from '../simulator/demo-accounts.ts';
 import { expect, test } from './app.ts';
 
 const systemError = 'Tovanel has encountered a system error.';
@@ -52,4 +53,12 @@ test('a session that has expired leads to the sign-in page, and from there on', 
   await page.unrouteAll();
   await app.fillInSignIn('several');
   await expect(app.shown.getByText('Warehouse')).toBeVisible();
+});
+
+test('a cloud that refuses the new session at once is told, and the user can try again', async ({ app, page }) => {
+  await app.order('several', { path: '^/api/sites$', status: 401 });
+  await app.trySignIn('several', demoPassword);
+  await expect(app.shown.getByRole('alert')).toHaveText(new RegExp(systemError));
+  await app.shown.getByRole('button', { name: 'Sign in' }).click();
+  await expect(page).toHaveURL('/site-list');
 });

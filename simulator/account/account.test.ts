@@ -94,7 +94,7 @@ test('the account of its user', async () => {
     await user.send('POST', 'users?action=generateTechSupportCode', { siteOwnerEmail: 'operator+self@example.com' })
   ).body;
   assert.deepEqual((await user.get('users')).techSupportCodes, [{ code }]);
-  await user.forward(3600);
+  await user.forward(2 * 86_400);
   assert.deepEqual((await user.get('users')).techSupportCodes, []);
 
   assert.equal((await user.send('DELETE', 'users')).status, 200);

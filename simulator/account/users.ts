@@ -3,7 +3,7 @@ import { flag, optional, read, record, text } from '../body.ts';
 import { type AccountCall, Refusal, type Route } from '../route.ts';
 import { type Account, notificationFlags } from './account.ts';
 
-const secondsCodeIsActive = 3600;
+const secondsCodeIsActive = 2 * 86_400;
 
 const notificationSettings = record(
   Object.fromEntries(notificationFlags.map((name) => [name, optional(flag)])) as Record<

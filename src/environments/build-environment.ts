@@ -1,3 +1,5 @@
+import { type PhoneBluetooth } from '@mobile/shell/platform/phone-bluetooth';
+
 /** The settings fixed when the app is built. */
 export interface BuildEnvironment {
   readonly production: boolean;
@@ -19,5 +21,6 @@ export interface BuildEnvironment {
   readonly phoneStandIns?: {
     /** Undefined when nothing is read. */
     scanBarcode(): string | undefined;
+    getBluetooth(getAccount: () => string): PhoneBluetooth;
   };
 }

@@ -38,6 +38,13 @@ export class DeviceContainer {
     return this.deviceList.toSorted(DeviceContainer.deviceCompare);
   }
 
+  /** The same devices, with a newer record of one of them. */
+  withDevice(device: Device): DeviceContainer {
+    const container = new DeviceContainer();
+    container.deviceList.push(...this.deviceList.map((each) => (each.id === device.id ? device : each)));
+    return container;
+  }
+
   getDevicesByDeviceIdMap(): Map<string, Device> {
     return new Map(this.deviceList.map((device) => [device.id, device]));
   }

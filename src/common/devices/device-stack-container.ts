@@ -10,6 +10,13 @@ export class DeviceStackContainer {
     this.deviceStackList = modelsOf(reply, (stack) => new DeviceStack(stack));
   }
 
+  /** The same stacks, with a newer record of one of them. */
+  withStack(stack: DeviceStack): DeviceStackContainer {
+    const container = new DeviceStackContainer({ elements: [] });
+    container.deviceStackList.push(...this.deviceStackList.map((each) => (each.id === stack.id ? stack : each)));
+    return container;
+  }
+
   findStack(stackId: string | null | undefined): DeviceStack | undefined {
     return this.deviceStackList.find(({ id }) => id === stackId);
   }

@@ -25,6 +25,11 @@ export class AvailableDeviceStack {
     return this.getMemberByRole(DeviceStackRole.CONDUCTOR);
   }
 
+  /** That of the conductor names the stack. */
+  get serialNumber(): string {
+    return (this.conductor ?? this.devices.at(0))?.serialNumber ?? '';
+  }
+
   getMemberByRole(role: DeviceStackRole): DiscoveredDevice | undefined {
     return this.devices.find(({ deviceStackRole }) => deviceStackRole === role);
   }

@@ -53,10 +53,6 @@ export class ExtendNetwork {
 
   /** By the serial numbers of the conductors. */
   getSortedNetworkDeviceStackList(): AvailableDeviceStack[] {
-    const serialNumberOf = ({ conductor, devices }: AvailableDeviceStack) =>
-      (conductor ?? devices[0])?.serialNumber ?? '';
-    return this.availableDeviceStacks.toSorted((one, other) =>
-      serialNumberOf(one).localeCompare(serialNumberOf(other)),
-    );
+    return this.availableDeviceStacks.toSorted((one, other) => one.serialNumber.localeCompare(other.serialNumber));
   }
 }

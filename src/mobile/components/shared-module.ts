@@ -26,7 +26,6 @@ import { IonList } from '@ionic/angular/ion-list';
 import { IonProgressBar } from '@ionic/angular/ion-progress-bar';
 import { IonRadio } from '@ionic/angular/ion-radio';
 import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
-import { IonRange } from '@ionic/angular/ion-range';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { IonRouterLink } from '@ionic/angular/ion-router-link';
@@ -106,7 +105,6 @@ export const SharedModule = [
   IonProgressBar,
   IonRadio,
   IonRadioGroup,
-  IonRange,
   IonRefresher,
   IonRefresherContent,
   IonRouterLink,

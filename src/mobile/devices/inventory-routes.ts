@@ -7,7 +7,10 @@ const selectsEntity = { canActivate: mapToCanActivate([DeviceEntityDetailsGuard]
 
 export const inventoryTabRoutes: Routes = [
   { path: '', pathMatch: 'full', redirectTo: 'device-list' },
-  { path: 'device-list', loadComponent: standIn },
+  {
+    path: 'device-list',
+    loadComponent: () => import('./device-list/device-list-page').then((m) => m.DeviceListPage),
+  },
   {
     path: 'topology',
     loadChildren: () => import('@mobile/monitoring/monitoring-routes').then((m) => m.topologyRoutes),

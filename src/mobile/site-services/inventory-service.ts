@@ -269,6 +269,7 @@ export class InventoryService {
       switchMap((device) => this.inventoryDataSource.update(device, { siteId: this.siteId })),
       answeredAs(Device),
       tap((device) => {
+        this.deviceContainer.update((devices) => devices.withDevice(device));
         if (this.selectedDevice.value?.id === id) {
           this.setSelectedDevice(device);
         }
@@ -285,6 +286,7 @@ export class InventoryService {
       switchMap((stack) => this.deviceStackDataSource.update(stack, { siteId: this.siteId })),
       answeredAs(DeviceStack),
       tap((stack) => {
+        this.deviceStackContainer.update((stacks) => stacks.withStack(stack));
         if (this.selectedDeviceStack.value?.id === id) {
           this.setSelectedDeviceStack(stack);
         }

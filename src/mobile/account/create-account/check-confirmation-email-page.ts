@@ -71,16 +71,10 @@ export class CheckConfirmationEmailPage implements ViewWillLeave {
 
   private signIn(nextPage: string, onFailure: (error: unknown) => void): void {
     this.loginInProgress.set(true);
-    this.signingIn = this.securityService
-      .fullAuthentication(this.username, this.password)
+    this.signingIn = this.loginService
+      .signIn(this.username, this.password)
       .pipe(finalize(() => this.loginInProgress.set(false)))
-      .subscribe({
-        next: () => {
-          this.loginService.forgetCredentials();
-          void this.navController.navigateRoot(nextPage);
-        },
-        error: onFailure,
-      });
+      .subscribe({ next: () => void this.navController.navigateRoot(nextPage), error: onFailure });
   }
 
   /** Signing up again has the mail sent again. */

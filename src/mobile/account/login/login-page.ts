@@ -129,11 +129,8 @@ export class LoginPage implements ViewWillEnter, ViewWillLeave {
       delayedHide: true,
     });
     const { adminUsernameControl: username, adminPasswordControl: password } = this.adminForm.getRawValue();
-    this.signingIn = this.securityService.fullAuthentication(username, password).subscribe({
-      next: () => {
-        this.loginService.forgetCredentials();
-        void this.openNextPage();
-      },
+    this.signingIn = this.loginService.signIn(username, password).subscribe({
+      next: () => void this.openNextPage(),
       error: (error: unknown) => {
         this.endSignIn();
         this.showFailure(error);

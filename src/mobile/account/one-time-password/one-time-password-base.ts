@@ -48,11 +48,8 @@ export abstract class OneTimePasswordBase implements ViewWillEnter, ViewWillLeav
       return;
     }
     const { username, password } = this.loginService;
-    this.signingIn = this.securityService.fullAuthentication(username ?? '', password ?? '', this.otp()).subscribe({
-      next: () => {
-        this.loginService.forgetCredentials();
-        void this.navController.navigateRoot('/site-list');
-      },
+    this.signingIn = this.loginService.signIn(username ?? '', password ?? '', this.otp()).subscribe({
+      next: () => void this.navController.navigateRoot('/site-list'),
       error: (error: unknown) => {
         this.loginService.errorMessage = this.securityService.translatedSSOErrorStr(error) ?? '';
         void this.navController.navigateRoot('/sign-out');

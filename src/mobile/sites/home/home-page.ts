@@ -113,10 +113,14 @@ export class HomePage {
     void this.loadingSpinnerService.dismiss();
   }
 
-  /** Closing takes the focus away, even from the page that has just come. */
+  /**
+   * Closing takes the focus away, even from the page that has just come. A menu that goes with its page in the middle of an
+   * animation would keep the page in memory.
+   */
   private async closeMenu(): Promise<void> {
-    if (await this.menuController.isOpen(HAMBURGER_MENU_ID)) {
-      await this.menuController.close(HAMBURGER_MENU_ID);
+    const menu = await this.menuController.get(HAMBURGER_MENU_ID);
+    if (await menu?.isOpen()) {
+      await menu?.close(false);
     }
   }
 

@@ -1,0 +1,133 @@
+import { inject } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { LoggerService } from '@common/vocabulary/logger-service';
+
+export interface StepNavigationExtras {
+  /** The next page takes the place of this one: the way back leads past it. */
+  replaceUrl?: boolean;
+}
+
+/** One page of a flow. */
+export interface WizardStep {
+  readonly step: string;
+  /** A class of the icon font. */
+  readonly icon?: string;
+  /** A translation key, and its text once the step is added. */
+  text?: string;
+  readonly routePath: string;
+  /** For the way from here to the next page. */
+  readonly routeNavigationExtras?: StepNavigationExtras;
+  readonly helpRoutePath?: string;
+}
+
+export type StepDirection = 'root' | 'back' | 'forward';
+
+/** Leads through the pages of a flow, one after the other, and holds what they gather. */
+export abstract class WizardNavigatorBase<Data extends object> {
+  steps: WizardStep[] = [];
+  currentStepIndex = 0;
+  abstract cacheData: Data;
+
+  protected readonly logger = inject(LoggerService);
+  private readonly translateService = inject(TranslateService);
+  private isMoving = false;
+
+  get currentStep(): WizardStep | undefined {
+    return this.steps[this.currentStepIndex];
+  }
+
+  /** Begins the flow anew. */
+  init(step: string): void {
+    this.steps = [];
+    this.clearCache();
+    this.initSteps();
+    this.setCurrentStep(step);
+  }
+
+  addStep(step: WizardStep): void {
+    if (step.text) {
+      step.text = this.translateService.instant(step.text);
+    }
+    this.steps.push(step);
+  }
+
+  /** Each page makes its own step the current one when it opens. */
+  setCurrentStep(id: string): void {
+    this.currentStepIndex = this.indexOf(id);
+  }
+
+  nextStep(): Promise<void> {
+    return this.moveOnce(() => this.openStepAfter(this.currentStepIndex, this.currentStep));
+  }
+
+  goToStep(id: string): Promise<void> {
+    return this.moveOnce(() => this.openStep(this.indexOf(id), this.currentStep));
+  }
+
+  goToFirstStep(): Promise<boolean> {
+    return this.routeTo(this.steps[0].routePath, 'back');
+  }
+
+  isLastStep(): boolean {
+    return this.currentStepIndex + 1 === this.steps.length;
+  }
+
+  hasHelpSection(): boolean {
+    return !!this.currentStep?.helpRoutePath;
+  }
+
+  showHelp(): void {
+    const { helpRoutePath, step } = this.currentStep ?? {};
+    if (helpRoutePath) {
+      void this.routeTo(helpRoutePath, 'forward');
+    } else {
+      this.logger.error(`Step: ${step} does not have a help section defined.`);
+    }
+  }
+
+  protected abstract initSteps(): void;
+  protected abstract clearCache(): void;
+  protected abstract skipStep(step: WizardStep): Promise<boolean>;
+  /** Answers whether the page opened: a guard may refuse it. */
+  protected abstract routeTo(path: string, direction: StepDirection, extras?: StepNavigationExtras): Promise<boolean>;
+
+  private indexOf(id: string): number {
+    return this.steps.findIndex(({ step }) => step === id);
+  }
+
+  /** A second tap while the next page is on its way would skip that page. */
+  private async moveOnce(move: () => Promise<void>): Promise<void> {
+    if (this.isMoving) {
+      return;
+    }
+    this.isMoving = true;
+    try {
+      await move();
+    } finally {
+      this.isMoving = false;
+    }
+  }
+
+  private async openStepAfter(index: number, from?: WizardStep): Promise<void> {
+    const next = index + 1;
+    if (next < this.steps.length) {
+      await ((await this.skipStep(this.steps[next])) ? this.openStepAfter(next, from) : this.openStep(next, from));
+    }
+  }
+
+  /** Where a guard refuses the page, the one after it is next. */
+  private async openStep(index: number, from?: WizardStep): Promise<void> {
+    if (index < 0) {
+      return;
+    }
+    const { step, routePath } = this.steps[index];
+    this.setCurrentStep(step);
+    if (index === 0) {
+      await this.goToFirstStep();
+    } else if (this.isLastStep()) {
+      await this.routeTo(routePath, 'root');
+    } else if (!(await this.routeTo(routePath, 'forward', from?.routeNavigationExtras))) {
+      await this.openStepAfter(index, from);
+    }
+  }
+}

@@ -1,0 +1,65 @@
+import { provideHttpClient } from '@angular/common/http';
+import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { type NotificationSettingsData } from '@common/account/notification-settings';
+import { NotificationSettingsPage } from './notification-settings-page';
+
+const users = 'http://localhost:8101/api/users';
+const account = (notificationSettings: NotificationSettingsData) => ({ id: 'me', notificationSettings });
+let http: HttpTestingController;
+let page: NotificationSettingsPage;
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  TestBed.configureTestingModule({ providers: [provideHttpClient(), provideHttpClientTesting()] });
+  http = TestBed.inject(HttpTestingController);
+  page = TestBed.runInInjectionContext(() => new NotificationSettingsPage());
+  http.expectOne(users).flush(account({ watchlistEmailNotificationsEnabled: true }));
+});
+afterEach(() => {
+  http.verify();
+  vi.useRealTimers();
+});
+
+/** The switches of the kinds of event, in the order of the page. */
+const switches = () => [...page['notificationsMap']().values()].map(({ controls }) => controls.isMobileEnabled);
+const flip = (index: number) => switches()[index].setValue(!switches()[index].value);
+const shown = () => switches().map(({ value }) => value);
+
+it('saves a burst of changes twice, each time whole, and the latest choice stays on screen', () => {
+  flip(0);
+  const first = http.expectOne(users);
+  expect(Object.keys(first.request.body.notificationSettings)).toHaveLength(10);
+  expect(first.request.body.notificationSettings).toMatchObject({
+    connectionProblemMobileNotificationsEnabled: true,
+    watchlistEmailNotificationsEnabled: true,
+  });
+  flip(1);
+  flip(2);
+  first.flush(account(first.request.body.notificationSettings));
+  expect(shown()).toEqual([true, true, true, false, false]);
+  vi.advanceTimersByTime(1_000);
+  const second = http.expectOne(users);
+  second.flush(account(second.request.body.notificationSettings));
+  expect(shown()).toEqual([true, true, true, false, false]);
+  vi.advanceTimersByTime(5_000);
+});
+
+it('sends what waits when the page is left, once', () => {
+  flip(0);
+  http.expectOne(users).flush(account({}));
+  flip(1);
+  page.ionViewWillLeave();
+  http.expectOne(users);
+  vi.advanceTimersByTime(5_000);
+});
+
+it('goes back to what the cloud holds when it refuses', () => {
+  flip(0);
+  http.expectOne(users).flush(null, { status: 400, statusText: 'no' });
+  vi.advanceTimersByTime(1_999);
+  expect(shown()[0]).toBe(true);
+  vi.advanceTimersByTime(1);
+  expect(shown()).toEqual([false, false, false, false, false]);
+});

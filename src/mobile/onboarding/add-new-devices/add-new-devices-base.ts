@@ -1,0 +1,552 @@
+import { I18nPluralPipe } from '@angular/common';
+import { computed, Directive, inject, type OnDestroy, type Signal, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { type AvailableDeviceStack } from '@common/onboarding/available-device-stack';
+import { DiscoveredDevice } from '@common/onboarding/discovered-device';
+import { PotentialSiteRequestError } from '@common/onboarding/potential-site-request-error';
+import { WorkFlowType } from '@common/onboarding/work-flow-type';
+import { NetworkTopology } from '@common/sites/network-topology';
+import { LoggerService } from '@common/vocabulary/logger-service';
+import { type ViewWillEnter } from '@ionic/angular';
+import { NavController } from '@ionic/angular/nav-controller';
+import { TranslateService } from '@ngx-translate/core';
+import { finalize, type Observable, Subscription, switchMap, tap, timer } from 'rxjs';
+import { PluralService } from '@mobile/components/plural-service';
+import { PopupService } from '@mobile/components/popups/popup-service';
+import { type TextLink } from '@mobile/components/text-with-links-component';
+import { BarcodeScannerService } from '@mobile/shell/platform/barcode-scanner-service';
+import { BleService } from '@mobile/shell/platform/ble-service';
+import { KeyboardService } from '@mobile/shell/platform/keyboard-service';
+import { ScreenWakeService } from '@mobile/shell/platform/screen-wake-service';
+import { StepBaseService } from '../steps/step-base-service';
+import { AddDevicesConfirmationComponent } from './add-devices-confirmation-component';
+
+export enum AddDeviceState {
+  ManualScan,
+  ScanInProgress,
+  NoDeviceFound,
+  DevicesFound,
+}
+
+/** How devices are found. */
+export enum ScanType {
+  /** By what is typed in, or read from a label. */
+  Manual,
+  /** By the devices of the site, which report them to the cloud. */
+  KOBDP,
+  /** By the phone, which hears their Bluetooth beacons. */
+  BLE,
+}
+
+export enum PrimaryButtonAction {
+  SearchForDevices,
+  StartOver,
+  AddDevices,
+  SearchAgain,
+  CancelSearch,
+}
+
+export enum SecondaryButtonAction {
+  ScanBar,
+  CancelSearch,
+  SearchAgain,
+  NotMyDevice,
+  DeviceNotFound,
+}
+
+/** The id ends that of the element; the title is a translation key. */
+export interface ActionButton {
+  readonly id: string;
+  readonly title: string;
+  readonly iconClass?: string;
+}
+
+/** What stands above the buttons when not all is well. An error keeps the devices from being added. */
+export interface BottomMessage {
+  /** A translation key, or a text already translated. */
+  readonly text: string;
+  readonly type: 'warning' | 'error';
+  /** Of the help sections that tell more. */
+  readonly ids?: readonly string[];
+}
+
+const BLE_SCAN_DURATION_MS = 5000;
+
+const primaryButtons: Record<PrimaryButtonAction, ActionButton> = {
+  [PrimaryButtonAction.SearchForDevices]: {
+    id: '-page-search-devices-button',
+    title: 'initial-setup-buttons.search-devices',
+  },
+  [PrimaryButtonAction.SearchAgain]: {
+    id: '-page-search-again-link-button',
+    title: 'add-new-devices.search-again-link',
+  },
+  [PrimaryButtonAction.AddDevices]: { id: '-page-create-site-button', title: '' },
+  [PrimaryButtonAction.StartOver]: { id: '-page-start-over-button', title: 'initial-setup-buttons.start-over' },
+  [PrimaryButtonAction.CancelSearch]: {
+    id: '-page-switch-to-manual-primary-button',
+    title: 'add-new-devices.cancel-search-link',
+  },
+};
+
+const secondaryButtons: Record<SecondaryButtonAction, ActionButton> = {
+  [SecondaryButtonAction.ScanBar]: {
+    id: '-page-scan-link',
+    title: 'add-new-devices.scan-link',
+    iconClass: 'kob-scan',
+  },
+  [SecondaryButtonAction.SearchAgain]: {
+    id: '-page-search-again-button',
+    title: 'add-new-devices.search-again-link',
+    iconClass: 'kob-restart',
+  },
+  [SecondaryButtonAction.NotMyDevice]: {
+    id: '-page-not-my-device',
+    title: 'add-new-devices.show-next-link',
+    iconClass: 'kob-arrow-right-circled',
+  },
+  [SecondaryButtonAction.CancelSearch]: {
+    id: '-page-switch-to-manual-button',
+    title: 'add-new-devices.cancel-search-link',
+    iconClass: 'kob-close-circled',
+  },
+  [SecondaryButtonAction.DeviceNotFound]: {
+    id: '-page-device-not-found-button',
+    title: 'extend-devices-list.button-missing-device',
+  },
+};
+
+/**
+ * The page on which devices are found, in whatever flow. It knows the typed serial number, the barcode and Bluetooth; a
+ * subclass makes something of the found devices, and may find them in its own way. All share one template:
+ *
+ *     @Component({ …, imports: AddNewDevicesPageModule, templateUrl: '../add-new-devices/add-new-devices-page-template.html' })
+ */
+@Directive()
+export abstract class AddNewDevicesBase implements ViewWillEnter, OnDestroy {
+  protected readonly barcodeScannerService = inject(BarcodeScannerService);
+  protected readonly bluetoothService = inject(BleService);
+  protected readonly logger = inject(LoggerService);
+  protected readonly navController = inject(NavController);
+  protected readonly popupService = inject(PopupService);
+  protected readonly stepBaseService = inject(StepBaseService);
+  protected readonly translateService = inject(TranslateService);
+  private readonly i18nPluralPipe = inject(I18nPluralPipe);
+  private readonly pluralService = inject(PluralService);
+  private readonly screenWakeService = inject(ScreenWakeService);
+
+  protected readonly AddDeviceState = AddDeviceState;
+  protected readonly ScanType = ScanType;
+  protected readonly WorkFlowType = WorkFlowType;
+
+  protected readonly pageName = 'add-new-devices';
+  protected readonly SERIAL_MAX_LENGTH = DiscoveredDevice.SERIAL_MAX_LENGTH;
+  protected readonly currentWorkFlowType = this.stepBaseService.currentWorkFlowType;
+  protected readonly keyboardShown = toSignal(inject(KeyboardService).keyboardShown);
+  protected readonly addManuallyLinks: TextLink[] = [
+    {
+      id: 'link-add-manually',
+      text: this.translateService.instant('add-new-devices.link-add-manually'),
+      onclick: () => this.addManually(),
+    },
+  ];
+  /** How many devices there are, in words. */
+  protected sitesLabelMapping = this.pluralService.createPluralMapping('add-new-devices.text-sites');
+  private readonly ignoredLabelMapping = this.pluralService.createPluralMapping(
+    'add-new-devices.ignored-device-message',
+  );
+
+  readonly currentState = signal(AddDeviceState.ManualScan);
+  readonly currentScanType = signal(ScanType.Manual);
+  readonly serialNumber = signal('');
+  readonly selectedMacAddress = signal<string | undefined>(undefined);
+  /** What the last manual or Bluetooth search has found. */
+  protected readonly detectedDevices = signal<readonly DiscoveredDevice[]>([]);
+
+  /** Of the toolbar, outside the set-up of a new site. */
+  protected readonly pageTitle: string =
+    this.currentWorkFlowType === WorkFlowType.ExtendNetwork ? 'extend-devices-list.title' : '';
+  protected readonly topMessage = signal('');
+  protected readonly bottomMessage = signal('');
+  protected readonly errorSerialInput = signal('');
+  protected readonly pastilleIcon = signal('');
+  protected readonly pastilleAnimation = signal('');
+  protected readonly primaryButtonAction = signal<PrimaryButtonAction | undefined>(undefined);
+  protected readonly secondaryButtonAction = signal<SecondaryButtonAction | undefined>(undefined);
+  private readonly message = signal<BottomMessage | undefined>(undefined);
+  protected readonly bottomWarningErrorMessage = this.message.asReadonly();
+
+  /** The devices to show and to hand on. */
+  abstract readonly deviceList: Signal<readonly DiscoveredDevice[]>;
+  readonly deviceStackList: Signal<readonly AvailableDeviceStack[]> = signal([]);
+  /** Found, but of no use here. */
+  readonly ignoredAvailableDeviceList: Signal<readonly DiscoveredDevice[]> = signal([]);
+  readonly totalOfDeviceEntityDetected = computed(
+    () => this.deviceList().length + this.deviceStackList().length + this.ignoredAvailableDeviceList().length,
+  );
+
+  /** How many troubles the help knows more about. */
+  protected readonly totalBadgeErrorCount = computed(() => {
+    if (this.currentState() === AddDeviceState.ScanInProgress) {
+      return 0;
+    }
+    const explained = (this.message()?.ids ?? []).filter((id) => {
+      const error = PotentialSiteRequestError.fromId(id);
+      return !error || error.hasHelpSection;
+    });
+    return this.bluetoothService.detectedDevicesWithIssues().size + explained.length;
+  });
+  protected readonly primaryActionButtonContent = computed(() => {
+    const action = this.primaryButtonAction();
+    return action === undefined
+      ? undefined
+      : { ...primaryButtons[action], title: this.getPrimaryActionButtonTitle(action) };
+  });
+  protected readonly secondaryActionButtonContent = computed(() => {
+    const action = this.secondaryButtonAction();
+    return action === undefined ? undefined : this.getSecondaryActionButtonContent(action);
+  });
+  protected readonly pageHeader: Signal<{ text: string; iconClass?: string } | undefined> = computed(() => {
+    const isSearching = this.currentState() === AddDeviceState.ScanInProgress;
+    const text = isSearching ? 'add-new-devices.header-find' : 'add-new-devices.header-add';
+    switch (this.currentWorkFlowType) {
+      case WorkFlowType.InitialSetup:
+        return { text };
+      case WorkFlowType.ExtendNetwork:
+        return { text, iconClass: 'kob-devices-search' };
+      default:
+        return undefined;
+    }
+  });
+
+  protected readonly isSearching = signal(false);
+  private search = Subscription.EMPTY;
+
+  /** Makes the step of this page the current one. */
+  protected abstract setCurrentStep(): void;
+  /** Looks at `detectedDevices` and ends in one of the states DevicesFound and NoDeviceFound. */
+  protected abstract checkDetectedDevices(): void;
+  /** A translation key. */
+  protected abstract getNextStepButtonText(): string;
+
+  ionViewWillEnter(): void {
+    this.initScanType();
+    this.setCurrentStep();
+  }
+
+  ngOnDestroy(): void {
+    this.search.unsubscribe();
+    void this.screenWakeService.allowSleep();
+  }
+
+  protected get topology(): NetworkTopology | undefined {
+    return this.stepBaseService.cacheData.topology;
+  }
+
+  protected initScanType(): void {
+    const { bluetoothService } = this;
+    const isBluetoothSearch =
+      this.topology !== NetworkTopology.WIRED &&
+      bluetoothService.isBleScanningAllowed() &&
+      bluetoothService.isAutomaticSearchRequested;
+    if (isBluetoothSearch) {
+      this.searchWithBluetooth();
+    } else {
+      this.setState(AddDeviceState.ManualScan);
+    }
+  }
+
+  protected setState(state: AddDeviceState): void {
+    if (state === AddDeviceState.ManualScan || state === AddDeviceState.ScanInProgress) {
+      this.search.unsubscribe();
+      this.initDeviceList();
+    }
+    this.currentState.set(state);
+    this.primaryButtonAction.set(undefined);
+    this.secondaryButtonAction.set(undefined);
+    this.pastilleIcon.set('');
+    this.pastilleAnimation.set('');
+    this.topMessage.set('');
+    this.bottomMessage.set('');
+    this.errorSerialInput.set('');
+    this.message.set(undefined);
+    switch (state) {
+      case AddDeviceState.ManualScan:
+        this.setManualScan();
+        break;
+      case AddDeviceState.ScanInProgress:
+        this.setScanInProgress();
+        this.startScan();
+        break;
+      case AddDeviceState.DevicesFound:
+        this.setDevicesFound();
+        break;
+      case AddDeviceState.NoDeviceFound:
+        this.setNoDeviceFound();
+        break;
+    }
+  }
+
+  protected setManualScan(): void {
+    this.currentScanType.set(ScanType.Manual);
+    this.topMessage.set('add-new-devices.manual.text');
+    this.primaryButtonAction.set(PrimaryButtonAction.SearchForDevices);
+    this.secondaryButtonAction.set(SecondaryButtonAction.ScanBar);
+  }
+
+  protected setScanInProgress(): void {
+    void this.screenWakeService.keepAwake();
+    this.setPastilleIconSearch();
+    this.topMessage.set('add-new-devices.text-searching');
+    this.primaryButtonAction.set(PrimaryButtonAction.CancelSearch);
+    this.secondaryButtonAction.set(SecondaryButtonAction.DeviceNotFound);
+  }
+
+  protected setDevicesFound(): void {
+    this.setDeviceCountMessage();
+    this.setIgnoredDevicesMessage();
+    this.primaryButtonAction.set(PrimaryButtonAction.AddDevices);
+    this.secondaryButtonAction.set(SecondaryButtonAction.SearchAgain);
+  }
+
+  protected setNoDeviceFound(): void {
+    this.setDeviceCountMessage();
+    this.setPastilleIconNotFound();
+    if (this.currentScanType() === ScanType.Manual) {
+      this.errorSerialInput.set('add-new-devices.text-invalid-device');
+      this.primaryButtonAction.set(PrimaryButtonAction.SearchForDevices);
+      this.secondaryButtonAction.set(SecondaryButtonAction.ScanBar);
+      return;
+    }
+    this.primaryButtonAction.set(PrimaryButtonAction.SearchAgain);
+    if (this.currentScanType() === ScanType.KOBDP) {
+      this.secondaryButtonAction.set(SecondaryButtonAction.DeviceNotFound);
+    }
+  }
+
+  protected setPastilleIconSearch(): void {
+    this.pastilleAnimation.set('animateGrowPulse');
+    this.pastilleIcon.set(
+      this.getIconByTopology('kob-device-switch-search', 'kob-device-search', 'kob-devices-search'),
+    );
+  }
+
+  protected setPastilleIconNotFound(): void {
+    if (this.currentScanType() !== ScanType.Manual) {
+      this.pastilleIcon.set(
+        this.getIconByTopology('kob-device-switch-not-found', 'kob-device-not-detected', 'kob-devices-not-found'),
+      );
+    }
+  }
+
+  /** Forgets what was found before. */
+  protected initDeviceList(): void {
+    this.detectedDevices.set([]);
+    this.bluetoothService.initDevices();
+  }
+
+  /** A warning never takes the place of an error. */
+  protected setBottomWarningErrorMessage(message: BottomMessage): void {
+    if (message.type === 'error' || !this.hasErrorMessage()) {
+      this.message.set(message);
+    }
+  }
+
+  protected hasErrorMessage(): boolean {
+    return this.message()?.type === 'error';
+  }
+
+  protected setIgnoredDevicesMessage(): void {
+    const count = this.ignoredAvailableDeviceList().length;
+    if (count) {
+      this.setBottomWarningErrorMessage({
+        text: this.i18nPluralPipe.transform(count, this.ignoredLabelMapping),
+        type: count === this.totalOfDeviceEntityDetected() ? 'error' : 'warning',
+      });
+    }
+  }
+
+  // Searching
+
+  protected startScan(): void {
+    if (this.currentScanType() === ScanType.BLE) {
+      this.scanWithBluetooth();
+    } else if (this.currentScanType() === ScanType.Manual) {
+      const device = DiscoveredDevice.fromIdentifier(this.serialNumber());
+      this.detectedDevices.set(device ? [device] : []);
+      this.checkDetectedDevices();
+    }
+  }
+
+  /** Takes the place of the search under way. Another search, the manual entry and the end of the page stop it. */
+  protected follow(search: Observable<unknown>): void {
+    this.search.unsubscribe();
+    this.isSearching.set(true);
+    this.search = search
+      .pipe(finalize(() => this.isSearching.set(false)))
+      // the data sources tell of failures
+      .subscribe({ error: () => {} });
+  }
+
+  protected scanAgain(): void {
+    const isManual = this.currentScanType() === ScanType.Manual;
+    this.setState(isManual ? AddDeviceState.ManualScan : AddDeviceState.ScanInProgress);
+  }
+
+  protected searchWithBluetooth(): void {
+    this.bluetoothService.isAutomaticSearchRequested = false;
+    this.currentScanType.set(ScanType.BLE);
+    this.setState(AddDeviceState.ScanInProgress);
+  }
+
+  protected async scanBarcode(): Promise<void> {
+    const barcode = await this.barcodeScannerService.startScan();
+    if (barcode) {
+      this.serialNumber.set(barcode.content);
+      this.startScan();
+    }
+  }
+
+  protected canShowAutomaticSearch(): boolean {
+    return this.topology !== NetworkTopology.WIRED && this.currentScanType() === ScanType.Manual;
+  }
+
+  /** Where the phone has yet to allow it, the next steps ask for that and lead back here. */
+  protected async onAutomaticSearch(): Promise<void> {
+    if (await this.bluetoothService.isBluetoothAllowed()) {
+      this.searchWithBluetooth();
+    } else {
+      this.bluetoothService.isAutomaticSearchRequested = true;
+      await this.stepBaseService.nextStep();
+    }
+  }
+
+  protected addManually(): void {
+    this.bluetoothService.isAutomaticSearchRequested = false;
+    this.setState(AddDeviceState.ManualScan);
+  }
+
+  // Buttons
+
+  protected getPrimaryActionButtonTitle(action: PrimaryButtonAction): string {
+    return action === PrimaryButtonAction.AddDevices ? this.getNextStepButtonText() : primaryButtons[action].title;
+  }
+
+  protected getSecondaryActionButtonContent(action: SecondaryButtonAction): ActionButton {
+    return secondaryButtons[action];
+  }
+
+  protected isPrimaryButtonDisabled(): boolean {
+    switch (this.primaryButtonAction()) {
+      case PrimaryButtonAction.SearchForDevices: {
+        const size = new TextEncoder().encode(this.serialNumber()).length;
+        return size === 0 || size > this.SERIAL_MAX_LENGTH || this.isSearching();
+      }
+      case PrimaryButtonAction.AddDevices:
+        return this.hasErrorMessage();
+      default:
+        return false;
+    }
+  }
+
+  protected onPrimaryActionButton(): void {
+    switch (this.primaryButtonAction()) {
+      case PrimaryButtonAction.SearchForDevices:
+        this.startScan();
+        break;
+      case PrimaryButtonAction.SearchAgain:
+        this.scanAgain();
+        break;
+      case PrimaryButtonAction.AddDevices:
+        this.onAddDevices();
+        break;
+      case PrimaryButtonAction.StartOver:
+        this.startOver();
+        break;
+      case PrimaryButtonAction.CancelSearch:
+        if (this.currentScanType() === ScanType.BLE) {
+          this.addManually();
+        } else {
+          void this.stepBaseService.goToFirstStep();
+        }
+        break;
+    }
+  }
+
+  protected onSecondaryActionButton(): void {
+    switch (this.secondaryButtonAction()) {
+      case SecondaryButtonAction.ScanBar:
+        void this.scanBarcode();
+        break;
+      case SecondaryButtonAction.SearchAgain:
+        this.scanAgain();
+        break;
+      case SecondaryButtonAction.CancelSearch:
+        this.addManually();
+        break;
+      case SecondaryButtonAction.DeviceNotFound:
+        void this.navController.navigateForward('/help/help-lights');
+        break;
+    }
+  }
+
+  protected onAddDevices(): void {
+    this.stepBaseService.cacheData.devices = [...this.deviceList()];
+    void this.goOn();
+  }
+
+  /** Who has found their devices needs no other search, nor a permission for it. */
+  protected goOn(): Promise<void> {
+    this.bluetoothService.isAutomaticSearchRequested = false;
+    return this.stepBaseService.nextStep();
+  }
+
+  /** Lets the user pick those that are theirs, and goes on with them. */
+  protected async letUserPick(devices: readonly DiscoveredDevice[], deviceStacks: readonly AvailableDeviceStack[]) {
+    const flowData = this.stepBaseService.cacheData;
+    Object.assign(flowData, { devices, deviceStacks });
+    const answer = await this.popupService.open(AddDevicesConfirmationComponent, { flowData });
+    if (answer?.id === AddDevicesConfirmationComponent.ACCEPT_ID) {
+      await this.goOn();
+    }
+  }
+
+  protected startOver(): void {}
+
+  protected showHelpError(): void {}
+
+  private setDeviceCountMessage(): void {
+    this.topMessage.set(this.i18nPluralPipe.transform(this.totalOfDeviceEntityDetected(), this.sitesLabelMapping));
+  }
+
+  private getIconByTopology(wired: string, wireless: string, both: string): string {
+    if (this.currentWorkFlowType !== WorkFlowType.InitialSetup) {
+      return both;
+    }
+    return (
+      new Map([
+        [NetworkTopology.WIRED, wired],
+        [NetworkTopology.WIRELESS, wireless],
+      ]).get(this.topology!) ?? both
+    );
+  }
+
+  /** The strongest signals are those of the devices nearest to the phone. */
+  private scanWithBluetooth(): void {
+    this.bluetoothService.startScan();
+    this.follow(
+      timer(BLE_SCAN_DURATION_MS).pipe(
+        tap(() => this.pastilleAnimation.set('')),
+        switchMap(() => this.bluetoothService.stopScan()),
+        tap(() => {
+          this.logger.info('Bluetooth LE scan completed');
+          this.detectedDevices.set(
+            this.bluetoothService.detectedDevices().slice(0, BleService.NBR_OF_BLE_DETECTED_DEVICE_MAX),
+          );
+          this.checkDetectedDevices();
+        }),
+        finalize(() => void this.bluetoothService.stopScan()),
+      ),
+    );
+  }
+}

@@ -1,0 +1,12 @@
+import { SharedModule } from '@mobile/components/shared-module';
+import { InitialSetupHeaderComponent } from '../setup-frame/initial-setup-header-component';
+import { DetectedDeviceRadioBlockSelectionComponent } from './detected-device-radio-block-selection-component';
+import { DeviceListComponent } from './device-list-component';
+
+/** What the template of the pages uses on which devices are found. */
+export const AddNewDevicesPageModule = [
+  SharedModule,
+  DetectedDeviceRadioBlockSelectionComponent,
+  DeviceListComponent,
+  InitialSetupHeaderComponent,
+] as const;

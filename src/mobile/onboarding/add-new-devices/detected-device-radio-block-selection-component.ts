@@ -1,0 +1,46 @@
+import { Component, input, output } from '@angular/core';
+import { type DiscoveredDevice } from '@common/onboarding/discovered-device';
+import { FormBlock } from '@mobile/components/forms/form-block';
+import { provideValueAccessor } from '@mobile/components/forms/value-accessor-base';
+import { SharedModule } from '@mobile/components/shared-module';
+import { DetectedDeviceItemComponent } from './detected-device-item-component';
+
+/** The found devices, of which one is chosen by its MAC address. */
+@Component({
+  selector: 'app-detected-device-radio-block-selection',
+  imports: [DetectedDeviceItemComponent, SharedModule],
+  providers: [provideValueAccessor(() => DetectedDeviceRadioBlockSelectionComponent)],
+  template: `
+    <ion-radio-group class="card" [value]="value" (ionChange)="onChange($event.detail.value)">
+      @for (device of devices(); track device.serialNumber) {
+        @let macAddress = device.macAddress.getValue();
+        <ion-radio
+          labelPlacement="end"
+          justify="start"
+          [id]="'detected-device-radio-' + macAddress"
+          [value]="macAddress"
+        >
+          <app-detected-device-item [device]="device" [showDeviceLinkIcon]="false" />
+        </ion-radio>
+      }
+    </ion-radio-group>
+  `,
+  styles: `
+    ion-radio {
+      padding-inline-start: 14px;
+    }
+  `,
+})
+export class DetectedDeviceRadioBlockSelectionComponent extends FormBlock<string> {
+  readonly devices = input<readonly DiscoveredDevice[]>([]);
+  readonly radioChange = output<string>();
+
+  override writeValue(value: unknown): void {
+    super.writeValue(value ? String(value) : '');
+  }
+
+  protected onChange(macAddress: string): void {
+    this.choose(macAddress);
+    this.radioChange.emit(macAddress);
+  }
+}

@@ -1,0 +1,50 @@
+import { Component, inject } from '@angular/core';
+import { InitialSetupStep } from '@common/onboarding/initial-setup-step';
+import { SelectedSiteService } from '@common/session/selected-site-service';
+import { InitialSetupFrameModule } from '../setup-frame/initial-setup-frame-module';
+import { InitialSetupStepService } from '../steps/initial-setup-step-service';
+
+/** The new site is there. */
+@Component({
+  selector: 'app-network-created',
+  imports: [InitialSetupFrameModule],
+  template: `
+    <ion-header id="network-created-page-header">
+      <app-initial-setup-header pageName="network-created" hideBackButton />
+    </ion-header>
+    <ion-content id="network-created-page-content" [scrollY]="false">
+      <app-initial-setup-content pageHeader="network-created.header" pastilleIcon="kob-site-groups">
+        <app-font-resize-text [text]="siteName" />
+      </app-initial-setup-content>
+    </ion-content>
+    <ion-footer>
+      <app-button-square
+        id="network-created-show-network-button"
+        type="primary"
+        title="initial-setup-buttons.show-network"
+        (buttonClick)="stepBaseService.nextStep()"
+      />
+    </ion-footer>
+  `,
+  styles: `
+    app-initial-setup-content {
+      display: grid;
+      align-content: center;
+      min-height: 100%;
+    }
+
+    app-font-resize-text {
+      font-size: 2.6rem;
+      font-weight: 700;
+      text-align: center;
+    }
+  `,
+})
+export class NetworkCreatedPage {
+  protected readonly stepBaseService = inject(InitialSetupStepService);
+  protected readonly siteName = inject(SelectedSiteService).getSelected()?.name;
+
+  constructor() {
+    this.stepBaseService.setCurrentStep(InitialSetupStep.READY);
+  }
+}

@@ -1,0 +1,80 @@
+import { Component, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { FormControl, FormGroup, Validators } from '@angular/forms';
+import { InitialSetupStep } from '@common/onboarding/initial-setup-step';
+import { NewSiteService } from '@common/onboarding/new-site-service';
+import { SelectedSiteService } from '@common/session/selected-site-service';
+import { type Site } from '@common/sites/site';
+import { CustomValidators } from '@common/validation/custom-validators';
+import { CountryCode } from '@common/vocabulary/country-code';
+import { finalize } from 'rxjs';
+import { fromControl } from '@mobile/components/forms/from-control';
+import { LoadingSpinnerService } from '@mobile/shell/loading-spinner-service';
+import { InitialSetupFrameModule } from '../setup-frame/initial-setup-frame-module';
+import { InitialSetupStepService } from '../steps/initial-setup-step-service';
+
+/** Asks for country and name of the new site, and has it made. */
+@Component({
+  selector: 'app-network-location',
+  imports: [InitialSetupFrameModule],
+  templateUrl: './network-location-page.html',
+})
+export class NetworkLocationPage {
+  private readonly loadingSpinnerService = inject(LoadingSpinnerService);
+  private readonly newSiteService = inject(NewSiteService);
+  private readonly selectedSiteService = inject(SelectedSiteService);
+  private readonly stepBaseService = inject(InitialSetupStepService);
+  private readonly setup = this.stepBaseService.cacheData;
+
+  protected readonly maxNameLength = CustomValidators.SITE_NAME_MAX_LENGTH;
+  protected readonly countries = this.setup.domainCodes;
+  protected readonly form = new FormGroup({
+    locationNameControl: new FormControl(this.setup.getDefaultSiteName(), {
+      nonNullable: true,
+      validators: [Validators.required, Validators.maxLength(CustomValidators.SITE_NAME_MAX_LENGTH)],
+    }),
+    countryControl: new FormControl(this.setup.getDefaultCountry()?.id, {
+      nonNullable: true,
+      validators: Validators.required,
+    }),
+  });
+  protected readonly isInvalid = fromControl(this.form, ({ invalid }) => invalid);
+  protected readonly nameError = fromControl(this.form.controls.locationNameControl, ({ invalid }) =>
+    invalid ? 'set-location.error-location-required' : '',
+  );
+  protected readonly countryError = fromControl(this.form.controls.countryControl, ({ invalid }) =>
+    invalid ? 'set-location.error-country-required' : '',
+  );
+  protected readonly errorMessage = signal('');
+
+  constructor() {
+    this.stepBaseService.setCurrentStep(InitialSetupStep.LOCATION);
+    this.newSiteService.rememberSites();
+    this.form.valueChanges.pipe(takeUntilDestroyed()).subscribe(() => this.keepAnswers());
+  }
+
+  protected createSite(): void {
+    this.keepAnswers();
+    this.errorMessage.set('');
+    void this.loadingSpinnerService.present('global-common.loading', 0, true);
+    this.newSiteService
+      .create(this.setup)
+      .pipe(finalize(() => void this.loadingSpinnerService.dismiss()))
+      .subscribe({
+        next: (site) => this.showSite(site),
+        error: () => this.errorMessage.set('global-common-errors.unexpected-system-error'),
+      });
+  }
+
+  private keepAnswers(): void {
+    const { locationNameControl, countryControl } = this.form.getRawValue();
+    this.setup.siteName = locationNameControl;
+    this.setup.siteLocation = CountryCode.fromId(countryControl);
+  }
+
+  private showSite(site: Site): void {
+    this.setup.siteId = site.id;
+    this.selectedSiteService.setSelected(site);
+    void this.stepBaseService.nextStep();
+  }
+}

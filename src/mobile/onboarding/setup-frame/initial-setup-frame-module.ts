@@ -1,0 +1,12 @@
+import { SharedModule } from '@mobile/components/shared-module';
+import { InitialSetupContentComponent } from './initial-setup-content-component';
+import { InitialSetupFooterComponent } from './initial-setup-footer-component';
+import { InitialSetupHeaderComponent } from './initial-setup-header-component';
+
+/** What the pages of a flow are made of. */
+export const InitialSetupFrameModule = [
+  SharedModule,
+  InitialSetupContentComponent,
+  InitialSetupFooterComponent,
+  InitialSetupHeaderComponent,
+] as const;

@@ -1,0 +1,78 @@
+import { inject, Injectable } from '@angular/core';
+import { NavigationCancel, NavigationCancellationCode, Router } from '@angular/router';
+import { type FlowData } from '@common/onboarding/flow-data';
+import { PermissionStep } from '@common/onboarding/permission-step';
+import {
+  type StepDirection,
+  type StepNavigationExtras,
+  type WizardStep,
+  WizardNavigatorBase,
+} from '@common/onboarding/wizard-navigator-base';
+import { type WorkFlowType } from '@common/onboarding/work-flow-type';
+import { SelectedSiteService } from '@common/session/selected-site-service';
+import { NetworkTopology } from '@common/sites/network-topology';
+import { NavController } from '@ionic/angular/nav-controller';
+import { BleService } from '@mobile/shell/platform/ble-service';
+import { PlatformService } from '@mobile/shell/platform/platform-service';
+
+/**
+ * The steps of the flow that a page belongs to. Each flow provides its own service under this name, at the route that
+ * holds its pages:
+ *
+ *     providers: [InitialSetupStepService, { provide: StepBaseService, useExisting: InitialSetupStepService }]
+ */
+@Injectable()
+export abstract class StepBaseService<Data extends FlowData = FlowData> extends WizardNavigatorBase<Data> {
+  abstract readonly currentWorkFlowType: WorkFlowType;
+
+  protected readonly bluetoothService = inject(BleService);
+  protected readonly navController = inject(NavController);
+  protected readonly platformService = inject(PlatformService);
+  protected readonly selectedSiteService = inject(SelectedSiteService);
+  private readonly router = inject(Router);
+
+  /** What leaving the flow for good takes. */
+  cancel(): void {}
+
+  /** The steps that ask for a permission show only to those who want a search that lacks it. */
+  protected async skipStep({ step }: WizardStep): Promise<boolean> {
+    const { bluetoothService, platformService } = this;
+    const isSearchWanted =
+      this.cacheData.topology !== NetworkTopology.WIRED && bluetoothService.isAutomaticSearchRequested;
+    if (step === PermissionStep.ENABLE_LOCATION) {
+      return !isSearchWanted || platformService.isIos || bluetoothService.isLocationAllowed();
+    }
+    if (step === PermissionStep.ENABLE_BLUETOOTH) {
+      const isItsTurn = isSearchWanted && (platformService.isIos || (await bluetoothService.isLocationAllowed()));
+      return !isItsTurn || bluetoothService.isBluetoothAllowed();
+    }
+    return false;
+  }
+
+  /** Only a guard refuses a page. A navigation that another one overtakes was the user's own wish to go elsewhere. */
+  protected async routeTo(path: string, direction: StepDirection, extras?: StepNavigationExtras): Promise<boolean> {
+    let isRefused = false;
+    const watching = this.router.events.subscribe((event) => {
+      if (event instanceof NavigationCancel) {
+        isRefused = event.code === NavigationCancellationCode.GuardRejected;
+      }
+    });
+    try {
+      await this.navigate(path, direction, extras);
+    } finally {
+      watching.unsubscribe();
+    }
+    return !isRefused;
+  }
+
+  private navigate(path: string, direction: StepDirection, extras?: StepNavigationExtras): Promise<boolean> {
+    switch (direction) {
+      case 'root':
+        return this.navController.navigateRoot(path, extras);
+      case 'back':
+        return this.navController.navigateBack(path, extras);
+      case 'forward':
+        return this.navController.navigateForward(path, extras);
+    }
+  }
+}

@@ -1,0 +1,66 @@
+import { BleClient, BluetoothLe, ScanMode } from '@capacitor-community/bluetooth-le';
+import { type PermissionState } from '@capacitor/core';
+import { Preferences } from '@capacitor/preferences';
+import { type Advertisement, type PhoneBluetooth } from './phone-bluetooth';
+import { type PlatformService } from './platform-service';
+
+type AndroidPermission = 'ACCESS_COARSE_LOCATION' | 'ACCESS_FINE_LOCATION' | 'BLUETOOTH_SCAN';
+
+/** Every plug-in has these on Android, also those that don't mention them. */
+const permissions = BluetoothLe as unknown as {
+  checkPermissions(): Promise<Record<AndroidPermission, PermissionState>>;
+  requestPermissions(options: { permissions: AndroidPermission[] }): Promise<unknown>;
+};
+
+/** Key of the phone's storage. */
+const WAS_ASKED = 'bluetooth-permission-asked';
+
+export class PluginBluetooth implements PhoneBluetooth {
+  constructor(private readonly platformService: PlatformService) {}
+
+  async isLocationAllowed(): Promise<boolean> {
+    return (await BleClient.isLocationEnabled()) && (await this.holds('ACCESS_FINE_LOCATION'));
+  }
+
+  async requestLocation(): Promise<void> {
+    await permissions.requestPermissions({ permissions: ['ACCESS_FINE_LOCATION', 'ACCESS_COARSE_LOCATION'] });
+  }
+
+  /** An iPhone doesn't tell: it asks the user at the first initialisation, and remembers the answer. */
+  async isGranted(): Promise<boolean> {
+    if (this.platformService.isIos) {
+      return (await Preferences.get({ key: WAS_ASKED })).value !== null;
+    }
+    const hasPermissionOfItsOwn = this.platformService.isPreciseLocationDevice;
+    return !hasPermissionOfItsOwn || (await this.holds('BLUETOOTH_SCAN'));
+  }
+
+  async initialize(): Promise<void> {
+    await Preferences.set({ key: WAS_ASKED, value: 'true' });
+    await BleClient.initialize();
+  }
+
+  isOn(): Promise<boolean> {
+    return BleClient.isEnabled();
+  }
+
+  requestEnable(): Promise<void> {
+    return BleClient.requestEnable();
+  }
+
+  /** A search is short, so the radio listens all the time, and to each device again and again. */
+  startScan(hear: (advertisement: Advertisement) => void): Promise<void> {
+    const options = { allowDuplicates: true, scanMode: ScanMode.SCAN_MODE_LOW_LATENCY };
+    return BleClient.requestLEScan(options, ({ device, localName, rssi }) =>
+      hear({ deviceId: device.deviceId, name: localName ?? device.name, rssi }),
+    );
+  }
+
+  stopScan(): Promise<void> {
+    return BleClient.stopLEScan();
+  }
+
+  private async holds(permission: AndroidPermission): Promise<boolean> {
+    return (await permissions.checkPermissions())[permission] === 'granted';
+  }
+}

@@ -1,0 +1,35 @@
+import { expect, test } from './app.ts';
+
+test('help leads from the lights of a device to what it needs', async ({ app, page }) => {
+  await page.goto('/');
+  await app.shown.getByRole('link', { name: 'Help' }).click();
+  await expect(app.shown.getByRole('heading', { name: 'Why do I need an account?' })).toBeVisible();
+
+  await app.openFromOutside('/help/help-lights');
+  await app.shown.getByRole('link', { name: 'Troubleshoot the device' }).click();
+  await expect(page).toHaveURL('/help/help-troubleshooting');
+  await app.shown.getByRole('link', { name: 'set up PPPoE' }).click();
+  await expect(page).toHaveURL('/help/help-topology');
+  const open = app.shown.getByRole('button', { expanded: true });
+  await expect(open).toHaveText('Set up PPPoE');
+
+  // A page that the way leads back to opens at the section that is asked for.
+  await app.shown.getByRole('button', { name: 'Connect an access point' }).click();
+  await app.shown.getByRole('link', { name: 'set up PPPoE' }).click();
+  await expect(open).toHaveText('Set up PPPoE');
+  await app.shown.getByRole('link', { name: 'lights' }).click();
+  await expect(page).toHaveURL('/help/help-lights');
+});
+
+test('support gets a code from whoever is signed in', async ({ app, page }) => {
+  await page.goto('/');
+  await expect(app.shown.getByRole('button', { name: 'Sign in' })).toBeVisible();
+  await app.openFromOutside('/help/help-and-support');
+  const generate = app.shown.getByRole('button', { name: 'Generate support ID' });
+  await expect(generate).toBeDisabled();
+  await app.signIn('several');
+  await app.openFromOutside('/help/help-and-support');
+  await generate.click();
+  await expect(app.shown.getByRole('status')).toContainText(/\d{8}.*expire/s);
+  await expect(generate).toBeDisabled();
+});
