@@ -1,6 +1,6 @@
 import { type ApiCountryCode } from '@common/vocabulary/api-enums';
 import { CountryCode } from '@common/vocabulary/country-code';
-import { ModelBase } from '@common/vocabulary/model-base';
+import { cloneOf } from '@common/vocabulary/clone-of';
 import {
   type NotificationMediumMapping,
   NotificationSettings,
@@ -45,17 +45,17 @@ export class UserAccount {
   readonly countryCode?: CountryCode;
   notificationSettingsMapping: NotificationMediumMapping[];
 
-  constructor(private readonly sourceData: UserAccountData) {
-    this.id = sourceData.id;
-    this.email = sourceData.email;
-    this.isMfaEnabled = !!sourceData.isMfaEnabled;
-    this.isMspUserAccount = !!sourceData.isMspUserAccount;
-    this.mspName = sourceData.linkedMspName;
-    this.techSupportCodes = sourceData.techSupportCodes ?? [];
-    this.recoveryEmail = sourceData.recoveryEmail;
-    this.promotionalOffersEmailEnabled = !!sourceData.promotionalOffersEmailEnabled;
-    this.countryCode = CountryCode.fromApiId(sourceData.countryCode);
-    this.notificationSettingsMapping = new NotificationSettings(sourceData.notificationSettings ?? {}).mapping;
+  constructor(data: UserAccountData) {
+    this.id = data.id;
+    this.email = data.email;
+    this.isMfaEnabled = !!data.isMfaEnabled;
+    this.isMspUserAccount = !!data.isMspUserAccount;
+    this.mspName = data.linkedMspName;
+    this.techSupportCodes = data.techSupportCodes ?? [];
+    this.recoveryEmail = data.recoveryEmail;
+    this.promotionalOffersEmailEnabled = !!data.promotionalOffersEmailEnabled;
+    this.countryCode = CountryCode.fromApiId(data.countryCode);
+    this.notificationSettingsMapping = new NotificationSettings(data.notificationSettings ?? {}).mapping;
   }
 
   canDeleteAccount(): boolean {
@@ -74,6 +74,6 @@ export class UserAccount {
   }
 
   clone(): UserAccount {
-    return new UserAccount(ModelBase.mergeForClone(this.sourceData, this.prepareData()));
+    return cloneOf(this);
   }
 }

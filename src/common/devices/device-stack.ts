@@ -4,6 +4,7 @@ import { DeviceStackRole } from './device-stack-role';
 import { DeviceType } from './device-type';
 import { StackRedundancyTopology } from './stack-redundancy-topology';
 import { TranslateSingleton } from '@common/vocabulary/translate-singleton';
+import { cloneOf } from '@common/vocabulary/clone-of';
 import { type Alert } from '@common/monitoring/alert';
 import { Device, type DeviceData } from './device';
 import { type AllowedByNumber } from './device-details';
@@ -62,16 +63,19 @@ export class DeviceStack extends DeviceEntity {
   desiredRedundancyTopology?: StackRedundancyTopology;
   isJumboFrameEnabled: boolean;
   private readonly conductorId: string;
+  private readonly wiredClientCount: number;
+  private readonly operationalStateCount: number;
+  private readonly allowedWiredClientsDevicesByTrunkNumber?: AllowedByNumber;
 
-  constructor(private readonly rawData: DeviceStackData) {
-    const conductor = DeviceStack.findConductor(rawData);
+  constructor(data: DeviceStackData) {
+    const conductor = DeviceStack.findConductor(data);
     if (!conductor?.device) {
-      throw new Error(`The stack ${rawData.id} has no conductor.`);
+      throw new Error(`The stack ${data.id} has no conductor.`);
     }
     // what the stack doesn't tell is taken from its conductor
-    super({ ...conductor.device, ...rawData });
+    super({ ...conductor.device, ...data });
     this.conductorId = conductor.deviceId;
-    this.memberList = rawData.deviceStackMembers
+    this.memberList = data.deviceStackMembers
       .flatMap(({ deviceId, device, deviceStackRole }) =>
         device ? [{ deviceId, device: new Device(device), role: DeviceStackRole.fromApiId(deviceStackRole) }] : [],
       )
@@ -79,8 +83,11 @@ export class DeviceStack extends DeviceEntity {
     this.hasDetectedLoop = this.memberList.some(({ device }) => device.hasDetectedLoop);
     this.hasDetectedLinkFlapping = this.memberList.some(({ device }) => device.hasDetectedLinkFlapping);
     this.isUpToDate = this.memberList.every(({ device }) => device.isUpToDate);
-    this.desiredRedundancyTopology = StackRedundancyTopology.fromApiId(rawData.desiredRedundancyTopology);
-    this.isJumboFrameEnabled = !!rawData.isJumboFrameEnabled;
+    this.desiredRedundancyTopology = StackRedundancyTopology.fromApiId(data.desiredRedundancyTopology);
+    this.isJumboFrameEnabled = !!data.isJumboFrameEnabled;
+    this.wiredClientCount = data.wiredClientCount ?? 0;
+    this.operationalStateCount = data.operationalStateCount ?? 0;
+    this.allowedWiredClientsDevicesByTrunkNumber = data.allowedWiredClientsDevicesByTrunkNumber;
 
     for (const alert of this.alerts) {
       for (const { deviceId } of alert.devicesData) {
@@ -101,9 +108,9 @@ export class DeviceStack extends DeviceEntity {
     );
   }
 
-  /** To be changed and written, while the stack that the lists show stays as the cloud has it. */
-  clone(): DeviceStack {
-    return new DeviceStack(this.rawData);
+  /** The current values, to be changed while the stack that the lists show stays. */
+  clone(): this {
+    return cloneOf(this);
   }
 
   get activeConductor(): Device {
@@ -140,7 +147,7 @@ export class DeviceStack extends DeviceEntity {
 
   override get operationalState(): DeviceOperationalState | undefined {
     const state = super.operationalState;
-    return state === DeviceOperationalState.REBOOTING && (this.rawData.operationalStateCount ?? 0) > 1
+    return state === DeviceOperationalState.REBOOTING && this.operationalStateCount > 1
       ? DeviceOperationalState.REBOOTING_DEVICES
       : state;
   }
@@ -205,7 +212,7 @@ export class DeviceStack extends DeviceEntity {
   }
 
   getAllowedWiredClientsDevicesByTrunkNumberRawData(): DeviceStackData['allowedWiredClientsDevicesByTrunkNumber'] {
-    return this.rawData.allowedWiredClientsDevicesByTrunkNumber;
+    return this.allowedWiredClientsDevicesByTrunkNumber;
   }
 
   updateMemberDevice(device: Device): void {
@@ -216,7 +223,7 @@ export class DeviceStack extends DeviceEntity {
   }
 
   getClientsCount(): number {
-    return this.rawData.wiredClientCount ?? 0;
+    return this.wiredClientCount;
   }
 
   getIcon(): string {

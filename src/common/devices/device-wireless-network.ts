@@ -18,14 +18,14 @@ export class DeviceWirelessNetwork {
   readonly networkName: string;
   readonly availableRadioBands: RadioBand[];
 
-  constructor(readonly rawData: DeviceWirelessNetworkData) {
-    this.isBoundToAP = !!rawData.isBoundToAP;
-    this.networkId = rawData.networkId;
-    this.networkName = rawData.networkName;
+  constructor(data: DeviceWirelessNetworkData) {
+    this.isBoundToAP = !!data.isBoundToAP;
+    this.networkId = data.networkId;
+    this.networkName = data.networkName;
     this.availableRadioBands = [
-      ...(rawData.isAvailableOn24GHzRadioBand ? [RadioBand.BAND_2_4GHZ] : []),
-      ...(rawData.isAvailableOn5GHzRadioBand ? [RadioBand.BAND_5GHZ] : []),
-      ...(rawData.isAvailableOn6GHzRadioBand ? [RadioBand.BAND_6GHZ] : []),
+      ...(data.isAvailableOn24GHzRadioBand ? [RadioBand.BAND_2_4GHZ] : []),
+      ...(data.isAvailableOn5GHzRadioBand ? [RadioBand.BAND_5GHZ] : []),
+      ...(data.isAvailableOn6GHzRadioBand ? [RadioBand.BAND_6GHZ] : []),
     ];
   }
 

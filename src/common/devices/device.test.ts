@@ -96,6 +96,25 @@ describe('Device', () => {
     });
   });
 
+  it('keeps in a clone what was changed, and what it does not write', () => {
+    const held = device({
+      name: 'CN1',
+      capabilities: { switching: true },
+      location: 'Attic',
+      ethernetPorts: [{ portNumber: 1, isLinkUp: true }],
+    });
+    held.name = 'Lobby';
+    held.location = 'Cellar';
+    const clone = held.clone();
+    clone.ethernetPorts[0].name = 'Printer';
+    expect(clone.clone().prepareData()).toMatchObject({
+      name: 'Lobby',
+      location: 'Cellar',
+      ethernetPorts: [{ name: 'Printer' }],
+    });
+    expect([clone.ethernetPorts[0].isLinkUp, held.ethernetPorts[0].name]).toEqual([true, '']);
+  });
+
   it('writes the location of a switch only after a change, and the address of a gateway never', () => {
     const moved = device({ capabilities: { switching: true }, location: 'Attic' });
     moved.location = 'Cellar';

@@ -10,6 +10,7 @@ import { DeviceLedMode } from './device-led-mode';
 import { DeviceRole } from './device-role';
 import { DeviceType } from './device-type';
 import { IpAssignmentScheme } from '@common/networks/ip-assignment-scheme';
+import { cloneOf } from '@common/vocabulary/clone-of';
 import { isTruthy } from '@common/vocabulary/is-truthy';
 import { Netmask } from '@common/vocabulary/netmask';
 import { PowerSource } from './power-source';
@@ -90,6 +91,7 @@ export class Device extends DeviceEntity {
   readonly firmwareVersion?: FirmwareVersionType;
   ledMode?: DeviceLedMode;
   location?: string | null;
+  private readonly knownLocation?: string | null;
   isJumboFrameEnabled?: boolean;
   isLocatorLedActive: boolean;
 
@@ -136,61 +138,62 @@ export class Device extends DeviceEntity {
   readonly uplinkDeviceMacAddress?: MacAddressType;
   readonly uplinkDeviceIpAddress?: IpV4Address;
 
-  constructor(private readonly rawData: DeviceData) {
-    super(rawData);
-    this.sku = rawData.sku;
-    this.role = DeviceRole.fromApiId(rawData.deviceRole ?? 'accessPoint');
-    this.firmwareVersion = rawData.currentFirmwareVersion
-      ? new FirmwareVersionType(rawData.currentFirmwareVersion)
+  constructor(data: DeviceData) {
+    super(data);
+    this.sku = data.sku;
+    this.role = DeviceRole.fromApiId(data.deviceRole ?? 'accessPoint');
+    this.firmwareVersion = data.currentFirmwareVersion
+      ? new FirmwareVersionType(data.currentFirmwareVersion)
       : undefined;
-    this.ledMode = DeviceLedMode.fromApiId(rawData.ledMode ?? 'led_on');
-    this.isLocatorLedActive = !!rawData.isLocatorLedActive;
+    this.ledMode = DeviceLedMode.fromApiId(data.ledMode ?? 'led_on');
+    this.isLocatorLedActive = !!data.isLocatorLedActive;
     if (this.capabilities.switching) {
-      this.location = rawData.location;
-      this.isJumboFrameEnabled = !!rawData.isJumboFrameEnabled;
-      this.deviceStackId = rawData.deviceStackId;
+      this.location = data.location;
+      this.knownLocation = data.location;
+      this.isJumboFrameEnabled = !!data.isJumboFrameEnabled;
+      this.deviceStackId = data.deviceStackId;
     }
 
-    this.ethernetPorts = (rawData.ethernetPorts ?? [])
+    this.ethernetPorts = (data.ethernetPorts ?? [])
       .filter(isTruthy)
       .map((port) => PortFactoryService.createPort(port, this.model, !!this.capabilities.wireless));
     this.hasDetectedLoop = this.ethernetPorts.some((port) => port.isLoopDetected);
     this.hasDetectedLinkFlapping = this.ethernetPorts.some((port) => port.isLinkFlappingDetected);
     this.isPoeSupported = this.ethernetPorts.some((port) => port.isPoeSupported);
     if (this.capabilities.portMirroring) {
-      this.portMirroringConfig = new PortMirroringConfig(rawData.portMirroringConfig ?? {});
+      this.portMirroringConfig = new PortMirroringConfig(data.portMirroringConfig ?? {});
     }
-    this.stpBridgePriority = rawData.stpBridgePriority;
-    this.isStpRootBridge = !!rawData.isStpRootBridge;
-    this.groupedWiredClientsCount = rawData.groupedWiredClientsCount ?? 0;
+    this.stpBridgePriority = data.stpBridgePriority;
+    this.isStpRootBridge = !!data.isStpRootBridge;
+    this.groupedWiredClientsCount = data.groupedWiredClientsCount ?? 0;
 
-    this.inputPowerSource = PowerSource.fromApiId(rawData.inputPowerSource);
-    this.isUnderpowered = !!rawData.isUnderpowered;
-    this.powerTotal = toPower(rawData.poePseNominalPowerInWatts);
+    this.inputPowerSource = PowerSource.fromApiId(data.inputPowerSource);
+    this.isUnderpowered = !!data.isUnderpowered;
+    this.powerTotal = toPower(data.poePseNominalPowerInWatts);
     this.powerConsumed =
-      typeof rawData.poePseConsumedPowerInMilliWatts === 'number'
-        ? Power.fromMilliwatt(rawData.poePseConsumedPowerInMilliWatts)
-        : toPower(rawData.poePseConsumedPowerInWatts);
+      typeof data.poePseConsumedPowerInMilliWatts === 'number'
+        ? Power.fromMilliwatt(data.poePseConsumedPowerInMilliWatts)
+        : toPower(data.poePseConsumedPowerInWatts);
 
-    this.radiosData = Object.entries(rawData.radioManagementBands ?? {}).map(
-      ([band, data]) =>
+    this.radiosData = Object.entries(data.radioManagementBands ?? {}).map(
+      ([band, settings]) =>
         new RadioData(
           band,
-          data,
-          rawData.radios?.find((radio) => radio.band === band),
+          settings,
+          data.radios?.find((radio) => radio.band === band),
         ),
     );
-    this.wirelessNetworks = (rawData.wirelessNetworks ?? []).map((network) => new DeviceWirelessNetwork(network));
-    this.useDeviceRadioBandMapping = !!rawData.useDeviceRadioBandMapping;
-    this.radioBandMapping = RadioBandMapping.fromApiId(rawData.radioBandMapping);
-    this.globalRadioBandMapping = RadioBandMapping.fromApiId(rawData.globalRadioBandMapping);
+    this.wirelessNetworks = (data.wirelessNetworks ?? []).map((network) => new DeviceWirelessNetwork(network));
+    this.useDeviceRadioBandMapping = !!data.useDeviceRadioBandMapping;
+    this.radioBandMapping = RadioBandMapping.fromApiId(data.radioBandMapping);
+    this.globalRadioBandMapping = RadioBandMapping.fromApiId(data.globalRadioBandMapping);
 
-    this.activeIpAssignmentScheme = IpAssignmentScheme.fromApiId(rawData.ipAssignmentScheme ?? 'dhcp');
-    this.canReserveIpAddress = rawData.canReserveIpAddress;
-    const gatewayAddress = new IpV4Address(rawData.gatewayLocalNetworkIpV4Address ?? '');
+    this.activeIpAssignmentScheme = IpAssignmentScheme.fromApiId(data.ipAssignmentScheme ?? 'dhcp');
+    this.canReserveIpAddress = data.canReserveIpAddress;
+    const gatewayAddress = new IpV4Address(data.gatewayLocalNetworkIpV4Address ?? '');
     this.gatewayLocalNetworkIpV4Address = gatewayAddress.toLong() === -1 ? undefined : gatewayAddress;
-    this.gatewayLocalNetworkIpV4SubnetMask = Netmask.fromId(rawData.gatewayLocalNetworkIpV4SubnetMask);
-    const management = rawData.managementIpAddress;
+    this.gatewayLocalNetworkIpV4SubnetMask = Netmask.fromId(data.gatewayLocalNetworkIpV4SubnetMask);
+    const management = data.managementIpAddress;
     this.configuredIpAssignmentScheme = management
       ? IpAssignmentScheme.fromApiId(management.ipAssignmentScheme ?? 'dhcp')
       : undefined;
@@ -202,23 +205,21 @@ export class Device extends DeviceEntity {
     this.managementIpDns = management?.dnsIpAddress ?? '';
     this.managementIpDnsSecondary = management?.secondaryDnsIpAddress ?? '';
 
-    this.parentId = rawData.parentId;
-    this.parentName = rawData.parentName;
+    this.parentId = data.parentId;
+    this.parentName = data.parentName;
     this.parentQuality =
-      rawData.parentSnrInDb === undefined ? SignalQuality.GOOD : SignalQuality.fromSnr(rawData.parentSnrInDb ?? 0);
-    this.uplinkDeviceId = rawData.uplinkDeviceDeviceId;
-    this.uplinkDeviceName = rawData.uplinkDeviceName;
-    this.uplinkDeviceMacAddress = rawData.uplinkDeviceMacAddress
-      ? new MacAddressType(rawData.uplinkDeviceMacAddress)
+      data.parentSnrInDb === undefined ? SignalQuality.GOOD : SignalQuality.fromSnr(data.parentSnrInDb ?? 0);
+    this.uplinkDeviceId = data.uplinkDeviceDeviceId;
+    this.uplinkDeviceName = data.uplinkDeviceName;
+    this.uplinkDeviceMacAddress = data.uplinkDeviceMacAddress
+      ? new MacAddressType(data.uplinkDeviceMacAddress)
       : undefined;
-    this.uplinkDeviceIpAddress = rawData.uplinkDeviceIpAddress
-      ? new IpV4Address(rawData.uplinkDeviceIpAddress)
-      : undefined;
+    this.uplinkDeviceIpAddress = data.uplinkDeviceIpAddress ? new IpV4Address(data.uplinkDeviceIpAddress) : undefined;
   }
 
-  /** To be changed and written, while the device that the lists show stays as the cloud has it. */
-  clone(): Device {
-    return new Device(this.rawData);
+  /** The current values, to be changed while the device that the lists show stays. */
+  clone(): this {
+    return cloneOf(this);
   }
 
   get hasPorts(): boolean {
@@ -403,7 +404,7 @@ export class Device extends DeviceEntity {
       useDeviceRadioBandMapping: this.useDeviceRadioBandMapping,
       ...(this.radioBandMapping && { radioBandMapping: this.radioBandMapping.getApiId() }),
       ...(!this.hasGatewayRole() && { managementIpAddress: this.prepareManagementIpAddress() }),
-      ...(this.capabilities.switching && this.location !== this.rawData.location && { location: this.location }),
+      ...(this.capabilities.switching && this.location !== this.knownLocation && { location: this.location }),
       ...(this.portMirroringConfig && { portMirroringConfig: this.portMirroringConfig.prepareData() }),
     };
   }

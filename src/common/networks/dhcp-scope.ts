@@ -1,3 +1,4 @@
+import { cloneOf } from '@common/vocabulary/clone-of';
 import { type Netmask } from '@common/vocabulary/netmask';
 import { IpReservation, type IpReservationData } from './ip-reservation';
 import { type IpV4Address } from '@common/vocabulary/ip-v4-address';
@@ -54,10 +55,6 @@ export class DhcpScope {
   }
 
   clone(): DhcpScope {
-    return DhcpScope.fromValues(
-      this.network,
-      this.netmask,
-      this.ipReservations.map((reservation) => reservation.clone()),
-    );
+    return cloneOf(this);
   }
 }

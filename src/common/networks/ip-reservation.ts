@@ -3,7 +3,7 @@ import { ClientType } from '@common/clients/client-type';
 import { DeviceModel } from '@common/devices/device-model';
 import { MacAddressType } from '@common/vocabulary/mac-address-type';
 import { IpV4Address } from '@common/vocabulary/ip-v4-address';
-import { ModelBase } from '@common/vocabulary/model-base';
+import { cloneOf } from '@common/vocabulary/clone-of';
 
 /** A reservation or a lease: of a client, of a device, or of nobody known. */
 export interface IpReservationData {
@@ -26,20 +26,20 @@ export class IpReservation {
   readonly clientType?: ClientType;
   readonly deviceModel?: DeviceModel;
 
-  constructor(private readonly sourceData?: IpReservationData) {
-    if (!sourceData) {
+  constructor(data?: IpReservationData) {
+    if (!data) {
       return;
     }
-    this.macAddress = new MacAddressType(sourceData.macAddress ?? '');
-    this.ipAddress = sourceData.ipAddress ? new IpV4Address(sourceData.ipAddress) : undefined;
-    if (sourceData.clientType) {
-      this.clientType = ClientType.fromApiId(sourceData.clientType);
-      this.id = sourceData.clientId;
-      this.name = sourceData.clientName || this.macAddress.getFormattedStr();
-    } else if (sourceData.deviceModel) {
-      this.deviceModel = DeviceModel.fromApiId(sourceData.deviceModel);
-      this.id = sourceData.deviceId;
-      this.name = sourceData.deviceName;
+    this.macAddress = new MacAddressType(data.macAddress ?? '');
+    this.ipAddress = data.ipAddress ? new IpV4Address(data.ipAddress) : undefined;
+    if (data.clientType) {
+      this.clientType = ClientType.fromApiId(data.clientType);
+      this.id = data.clientId;
+      this.name = data.clientName || this.macAddress.getFormattedStr();
+    } else if (data.deviceModel) {
+      this.deviceModel = DeviceModel.fromApiId(data.deviceModel);
+      this.id = data.deviceId;
+      this.name = data.deviceName;
     } else {
       this.name = this.macAddress.getFormattedStr();
     }
@@ -62,6 +62,6 @@ export class IpReservation {
   }
 
   clone(): IpReservation {
-    return new IpReservation(ModelBase.mergeForClone(this.sourceData ?? {}, this.prepareData()));
+    return cloneOf(this);
   }
 }

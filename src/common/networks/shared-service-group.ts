@@ -72,10 +72,6 @@ export class SharedServiceGroup extends ModelBase {
     return this.sharedServiceList.map((service) => service.prepareData());
   }
 
-  clone(): SharedServiceGroup {
-    return new SharedServiceGroup(this.sharedServiceList.map((service) => service.clone()));
-  }
-
   private get first(): SharedService | undefined {
     return this.sharedServiceList.at(0);
   }

@@ -2,7 +2,7 @@ import { type ApiSharedServiceType } from '@common/vocabulary/api-enums';
 import { SharedServiceType } from './shared-service-type';
 import { IpV4Address } from '@common/vocabulary/ip-v4-address';
 import { MacAddressType } from '@common/vocabulary/mac-address-type';
-import { ModelBase } from '@common/vocabulary/model-base';
+import { cloneOf } from '@common/vocabulary/clone-of';
 import { ServiceTag, type ServiceTagData } from './service-tag';
 
 export interface SharedServiceData {
@@ -29,16 +29,16 @@ export class SharedService {
   isShared?: boolean | null;
   readonly serviceTags: ServiceTag[];
 
-  constructor(private readonly sourceData: SharedServiceData) {
-    this.serviceType = sourceData.serviceType ? SharedServiceType.fromApiId(sourceData.serviceType) : undefined;
-    this.macAddress = sourceData.macAddress ? new MacAddressType(sourceData.macAddress) : undefined;
-    this.ipAddress = sourceData.ipAddress ? new IpV4Address(sourceData.ipAddress) : undefined;
-    this.vlanId = sourceData.vlanId;
-    this.name = sourceData.name;
-    this.networkId = sourceData.networkId;
-    this.networkName = sourceData.networkName;
-    this.isShared = sourceData.isShared;
-    this.serviceTags = (sourceData.serviceTags ?? []).map(({ tag, port }) => new ServiceTag(tag, port));
+  constructor(data: SharedServiceData) {
+    this.serviceType = data.serviceType ? SharedServiceType.fromApiId(data.serviceType) : undefined;
+    this.macAddress = data.macAddress ? new MacAddressType(data.macAddress) : undefined;
+    this.ipAddress = data.ipAddress ? new IpV4Address(data.ipAddress) : undefined;
+    this.vlanId = data.vlanId;
+    this.name = data.name;
+    this.networkId = data.networkId;
+    this.networkName = data.networkName;
+    this.isShared = data.isShared;
+    this.serviceTags = (data.serviceTags ?? []).map(({ tag, port }) => new ServiceTag(tag, port));
   }
 
   prepareData(): SharedServiceData {
@@ -56,6 +56,6 @@ export class SharedService {
   }
 
   clone(): SharedService {
-    return new SharedService(ModelBase.mergeForClone(this.sourceData, this.prepareData()));
+    return cloneOf(this);
   }
 }

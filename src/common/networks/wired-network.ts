@@ -75,9 +75,8 @@ export class WiredNetwork extends ModelBase {
   readonly wiredClientCount?: number;
   readonly wirelessNetworks: WirelessNetwork[];
 
-  constructor(private readonly sourceData: WiredNetworkData) {
+  constructor(data: WiredNetworkData) {
     super();
-    const data = sourceData;
     this.id = data.id;
     this.wiredNetworkName = data.wiredNetworkName;
     this.isManagement = data.isManagement;
@@ -146,10 +145,12 @@ export class WiredNetwork extends ModelBase {
     };
   }
 
-  /** Keeps the scope also while it is switched off, when the body has none. */
-  clone(): WiredNetwork {
-    const clone = new WiredNetwork(ModelBase.mergeForClone(this.sourceData, this.prepareData()));
-    clone.dhcpScope = this.dhcpScope?.clone();
+  /** An address for routing is given up once routing is off; a scope that is off stays. */
+  override clone(): this {
+    const clone = super.clone();
+    if (!clone.isIpRoutingEnabled) {
+      clone.ipRoutingConfig = new IpRoutingConfig();
+    }
     return clone;
   }
 }

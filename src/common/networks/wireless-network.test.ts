@@ -4,7 +4,6 @@ import { NetworkType } from './network-type';
 import { RadioFrequencyBand } from './radio-frequency-band';
 import { SecurityLevel } from './security-level';
 import { describe, expect, it } from 'vitest';
-import { RadiusServer } from './radius-server';
 import { WirelessNetwork, type WirelessNetworkData } from './wireless-network';
 
 const allDay = { enabled: false, activeAllDay: true, startTime: '09:00', endTime: '17:00' };
@@ -128,7 +127,7 @@ describe('WirelessNetwork', () => {
       radiusNasIpSettings: { useNasIpAddress: false, nasIpAddress: null },
     });
     expect(network.allowList).toBeUndefined();
-    expect(network.clone().radiusServerSecondary).toEqual(new RadiusServer());
+    expect(network.clone().radiusServerSecondary.serverHost).toBe(server.serverHost);
   });
 
   it('has addresses of its own, a portal and restricted access as a guest network', () => {

@@ -20,7 +20,6 @@ import { AuthenticationServerSettings, type AuthenticationServerSettingsData } f
 import { BoundAccessPoint, type BoundAccessPointData } from './bound-access-point';
 import { DataSize } from '@common/vocabulary/data-size';
 import { DhcpScope, type DhcpScopeData } from './dhcp-scope';
-import { ModelBase } from '@common/vocabulary/model-base';
 import { NetworkSchedule, type NetworkScheduleData } from './network-schedule';
 import { type SharedServiceData } from './shared-service';
 import { SharedServiceGroup } from './shared-service-group';
@@ -153,9 +152,8 @@ export class WirelessNetwork extends AuthenticationServerSettings {
 
   private heldAllowList?: AllowList;
 
-  constructor(private readonly sourceData: WirelessNetworkData) {
-    super(sourceData);
-    const data = sourceData;
+  constructor(data: WirelessNetworkData) {
+    super(data);
     this.id = data.id;
     this.ssid = data.networkName;
     this.active = data.isEnabled;
@@ -324,10 +322,8 @@ export class WirelessNetwork extends AuthenticationServerSettings {
     };
   }
 
-  clone(): WirelessNetwork {
-    const clone = new WirelessNetwork(ModelBase.mergeForClone(this.sourceData, this.prepareData()));
-    clone.dhcpScope = this.dhcpScope?.clone();
-    return clone;
+  override clone(): this {
+    return Object.assign(super.clone(), { isNew: false });
   }
 
   private prepareSecurity(): Partial<WirelessNetworkData> {

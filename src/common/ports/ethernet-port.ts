@@ -21,7 +21,6 @@ import { PoePowerManagementMode } from './poe-power-management-mode';
 import { PoePriority } from './poe-priority';
 import { PortAuthenticationType } from './port-authentication-type';
 import { TranslateSingleton } from '@common/vocabulary/translate-singleton';
-import { ModelBase } from '@common/vocabulary/model-base';
 import { Port, type PortData } from './port';
 import { Power } from '@common/vocabulary/power';
 import { Throughput } from '@common/vocabulary/throughput';
@@ -335,10 +334,6 @@ export class EthernetPort extends Port<EthernetPortData> {
         poePriority: this.poePriority.getApiId(),
       }),
     };
-  }
-
-  clone(): EthernetPort {
-    return new EthernetPort(ModelBase.mergeForClone(this.rawData, this.prepareData()), this);
   }
 
   private get isInError(): boolean {

@@ -76,8 +76,9 @@ describe('PortAccessControlSettings', () => {
       radiusServerPrimary: server,
       radiusServerSecondary: null,
     });
-    expect(settings.equals(settings.clone())).toBe(true);
-    settings.radiusServerSecondary.serverHost = 'b';
-    expect(settings.equals(settings.clone())).toBe(false);
+    const edited = settings.clone();
+    expect(settings.equals(edited)).toBe(true);
+    edited.radiusServerSecondary.serverHost = 'b';
+    expect([settings.equals(edited), edited.equals(edited.clone())]).toEqual([false, true]);
   });
 });

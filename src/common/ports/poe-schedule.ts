@@ -1,7 +1,7 @@
 import { type ApiDeviceModel } from '@common/vocabulary/api-enums';
 import { DeviceModel } from '@common/devices/device-model';
 import { ScheduleKind } from '@common/networks/schedule-kind';
-import { ModelBase } from '@common/vocabulary/model-base';
+import { cloneOf } from '@common/vocabulary/clone-of';
 import { NetworkSchedule, type NetworkScheduleData } from '@common/networks/network-schedule';
 import { SimpleSchedule } from '@common/networks/simple-schedule';
 
@@ -38,18 +38,18 @@ export class PoeSchedulePortMapping {
   readonly isDestinationMirroringPort: boolean;
   readonly memberOfTrunkNumber?: number;
 
-  constructor(private readonly sourceData: PoeSchedulePortMappingData) {
-    this.portNumber = sourceData.portNumber;
-    this.isPoeScheduleAllowed = sourceData.isPoeScheduleAllowed;
-    this.usePoeSchedule = sourceData.usePoeSchedule;
-    this.directlyConnectedDeviceId = sourceData.directlyConnectedDeviceId;
-    this.directlyConnectedDeviceMacAddress = sourceData.directlyConnectedDeviceMacAddress;
-    this.directlyConnectedDeviceModel = sourceData.directlyConnectedDeviceModel
-      ? DeviceModel.fromApiId(sourceData.directlyConnectedDeviceModel)
+  constructor(data: PoeSchedulePortMappingData) {
+    this.portNumber = data.portNumber;
+    this.isPoeScheduleAllowed = data.isPoeScheduleAllowed;
+    this.usePoeSchedule = data.usePoeSchedule;
+    this.directlyConnectedDeviceId = data.directlyConnectedDeviceId;
+    this.directlyConnectedDeviceMacAddress = data.directlyConnectedDeviceMacAddress;
+    this.directlyConnectedDeviceModel = data.directlyConnectedDeviceModel
+      ? DeviceModel.fromApiId(data.directlyConnectedDeviceModel)
       : undefined;
-    this.isUplink = sourceData.isUplink;
-    this.isDestinationMirroringPort = sourceData.isDestinationMirroringPort;
-    this.memberOfTrunkNumber = sourceData.memberOfTrunkNumber;
+    this.isUplink = data.isUplink;
+    this.isDestinationMirroringPort = data.isDestinationMirroringPort;
+    this.memberOfTrunkNumber = data.memberOfTrunkNumber;
   }
 
   prepareData(): PoeSchedulePortMappingData {
@@ -64,10 +64,6 @@ export class PoeSchedulePortMapping {
       isDestinationMirroringPort: this.isDestinationMirroringPort,
       memberOfTrunkNumber: this.memberOfTrunkNumber,
     };
-  }
-
-  clone(): PoeSchedulePortMapping {
-    return new PoeSchedulePortMapping(ModelBase.mergeForClone(this.sourceData, this.prepareData()));
   }
 }
 
@@ -122,6 +118,6 @@ export class PoeSchedule {
   }
 
   clone(): PoeSchedule {
-    return new PoeSchedule(this.prepareData());
+    return cloneOf(this);
   }
 }

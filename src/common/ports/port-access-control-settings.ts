@@ -16,10 +16,6 @@ export class PortAccessControlSettings extends AuthenticationServerSettings {
     };
   }
 
-  clone(): PortAccessControlSettings {
-    return new PortAccessControlSettings(this.prepareData());
-  }
-
   equals(other: PortAccessControlSettings | null | undefined): boolean {
     return (
       !!other &&

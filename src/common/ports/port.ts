@@ -41,17 +41,17 @@ export abstract class Port<Data extends PortData = PortData> extends ModelBase {
   customMappingTaggedWiredNetworkIds: string[];
 
   constructor(
-    readonly rawData: Data,
+    data: Data,
     readonly defaultName: string,
   ) {
     super();
-    this.name = rawData.name ?? '';
-    this.isActive = !rawData.userDeactivated;
-    this.isUplink = rawData.isUplink;
-    this.directlyConnectedDeviceId = rawData.directlyConnectedDeviceId;
-    this.directlyConnectedDeviceName = rawData.directlyConnectedDeviceName;
-    this.customMappingUntaggedWiredNetworkId = rawData.customMappingUntaggedWiredNetworkId;
-    this.customMappingTaggedWiredNetworkIds = [...(rawData.customMappingTaggedWiredNetworkIds ?? [])];
+    this.name = data.name ?? '';
+    this.isActive = !data.userDeactivated;
+    this.isUplink = data.isUplink;
+    this.directlyConnectedDeviceId = data.directlyConnectedDeviceId;
+    this.directlyConnectedDeviceName = data.directlyConnectedDeviceName;
+    this.customMappingUntaggedWiredNetworkId = data.customMappingUntaggedWiredNetworkId;
+    this.customMappingTaggedWiredNetworkIds = [...(data.customMappingTaggedWiredNetworkIds ?? [])];
   }
 
   /** Why the access restrictions of `networks` don't apply where a port carries them as `mapping` tells. */

@@ -1,6 +1,5 @@
 import { type ApiTrunkType } from '@common/vocabulary/api-enums';
 import { TrunkType } from './trunk-type';
-import { ModelBase } from '@common/vocabulary/model-base';
 import { Port, type PortData } from './port';
 
 export interface TrunkPortData extends PortData {
@@ -29,9 +28,5 @@ export class TrunkPort extends Port<TrunkPortData> {
 
   override prepareData(): TrunkPortData {
     return { ...super.prepareData(), trunkNumber: this.trunkNumber, trunkType: this.trunkType.getApiId() };
-  }
-
-  clone(): TrunkPort {
-    return new TrunkPort(ModelBase.mergeForClone(this.rawData, this.prepareData()), this.defaultName);
   }
 }

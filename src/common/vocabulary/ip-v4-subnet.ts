@@ -1,5 +1,6 @@
 import { Netmask } from './netmask';
 import { Addr } from './addr';
+import { cloneOf } from './clone-of';
 import { IpV4Address } from './ip-v4-address';
 
 export interface IpV4SubnetData {
@@ -92,7 +93,7 @@ export class IpV4Subnet {
   }
 
   clone(): IpV4Subnet {
-    return new IpV4Subnet(this.prepareData());
+    return cloneOf(this);
   }
 
   private getBlock(): Addr | undefined {
