@@ -1,3 +1,5 @@
+import { modelsOf } from '@common/vocabulary/list-reply';
+import { isTruthy } from '@common/vocabulary/is-truthy';
 import { groupBy } from '@common/vocabulary/group-by';
 import { type ApiApplicationCategory } from '@common/vocabulary/api-enums';
 import { ApplicationCategory } from './application-category';
@@ -43,7 +45,7 @@ export class ApplicationUsageContainer {
   private readonly byNetwork: ReadonlyMap<string, Usage>;
 
   constructor(reply: ApplicationUsageReply) {
-    const elements = reply.elements ?? [];
+    const elements = (reply.elements ?? []).filter(isTruthy);
     const byCategory = groupBy(elements, ({ applicationCategory }) => applicationCategory);
 
     /** Of elements that are grouped by category. */
@@ -191,6 +193,6 @@ function toCategoryUsage(
     total.downloaded + total.uploaded,
     new Map(onAllNetworks.map((element) => [ssidOf(element), !!element.isBlocked])),
     elements.at(-1)?.isBlockable,
-    topApplications?.map((application) => new ApplicationUsage(application)),
+    modelsOf(topApplications, (application) => new ApplicationUsage(application)),
   );
 }

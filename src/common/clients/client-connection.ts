@@ -1,3 +1,4 @@
+import { modelsOf } from '@common/vocabulary/list-reply';
 import {
   type ApiApplicationCategory,
   type ApiClientHealth,
@@ -156,20 +157,19 @@ export class ClientConnection {
     this.totalDataDownloaded = new DataSize(downloaded);
     this.totalDataUploaded = new DataSize(uploaded);
     this.totalDataTransferred = new DataSize(downloaded + uploaded);
-    this.applicationUsageSortedList = (data.applicationCategoryUsage ?? [])
-      .map(
-        (usage) =>
-          new ApplicationCategoryUsage(
-            ApplicationCategory.fromApiId(usage.applicationCategory),
-            usage.downstreamDataTransferredInBytes ?? 0,
-            usage.upstreamDataTransferredInBytes ?? 0,
-            downloaded + uploaded,
-            undefined,
-            usage.isBlockable,
-            usage.topApplications?.map((application) => new ApplicationUsage(application)),
-          ),
-      )
-      .sort((one, other) => other.getDataTransferred().compareTo(one.getDataTransferred()));
+    this.applicationUsageSortedList = modelsOf(
+      data.applicationCategoryUsage,
+      (usage) =>
+        new ApplicationCategoryUsage(
+          ApplicationCategory.fromApiId(usage.applicationCategory),
+          usage.downstreamDataTransferredInBytes ?? 0,
+          usage.upstreamDataTransferredInBytes ?? 0,
+          downloaded + uploaded,
+          undefined,
+          usage.isBlockable,
+          modelsOf(usage.topApplications, (application) => new ApplicationUsage(application)),
+        ),
+    ).sort((one, other) => other.getDataTransferred().compareTo(one.getDataTransferred()));
 
     this.topApplicationCategory =
       type === ClientType.WIRED

@@ -1,3 +1,4 @@
+import { modelsOf } from '@common/vocabulary/list-reply';
 import { type ApplicationCategory } from './application-category';
 import { DurationType } from '@common/vocabulary/duration-type';
 import { isNil, isTruthy } from '@common/vocabulary/is-truthy';
@@ -44,9 +45,9 @@ export class ClientDetails extends Client {
     this.isPowerCycling = !!this.connection?.isPowerCycling;
     this.duration = isNil(data.stateDurationInSeconds) ? undefined : new DurationType(data.stateDurationInSeconds);
     this.ipAddress = data.ipAddress ?? this.connection?.networkIpAddress;
-    this.sharedServices = (data.soravelServices ?? [])
-      .map((service) => new SharedService(service))
-      .sort((one, other) => (one.serviceType?.id ?? '').localeCompare(other.serviceType?.id ?? ''));
+    this.sharedServices = modelsOf(data.soravelServices, (service) => new SharedService(service)).sort((one, other) =>
+      (one.serviceType?.id ?? '').localeCompare(other.serviceType?.id ?? ''),
+    );
   }
 
   get deviceId(): string | undefined {
@@ -159,14 +160,13 @@ export class ClientDetails extends Client {
 }
 
 function connectionsOfPorts({ connectedToPorts, stateDurationInSeconds }: ClientDetailsData): ClientConnectionData[] {
-  return (connectedToPorts ?? []).flatMap(({ accessedWiredNetworks, ...port }) => {
+  return (connectedToPorts ?? []).filter(isTruthy).flatMap(({ accessedWiredNetworks, ...port }) => {
     const connection = { connectionDurationInSeconds: stateDurationInSeconds, ...port };
-    return accessedWiredNetworks?.length
-      ? accessedWiredNetworks.map(({ ipAddress, ...network }) => ({
-          ...connection,
-          ...network,
-          networkIpAddress: ipAddress,
-        }))
-      : [connection];
+    const networks = modelsOf(accessedWiredNetworks, ({ ipAddress, ...network }) => ({
+      ...connection,
+      ...network,
+      networkIpAddress: ipAddress,
+    }));
+    return networks.length > 0 ? networks : [connection];
   });
 }

@@ -67,9 +67,9 @@ export class ClientListItem extends Client {
 
   constructor(data: ClientListItemData) {
     super(data);
-    const ports = data.connectedToPorts ?? [];
+    const ports = (data.connectedToPorts ?? []).filter(isTruthy);
     const port = ports.find(({ isPoweredByPort }) => isPoweredByPort) ?? ports.at(0);
-    const wiredNetworks = ports.flatMap(({ accessedWiredNetworks }) => accessedWiredNetworks ?? []);
+    const wiredNetworks = ports.flatMap(({ accessedWiredNetworks }) => (accessedWiredNetworks ?? []).filter(isTruthy));
     const networks = this.isWired ? wiredNetworks : wirelessNetworksOf(data);
     const duration = data.stateDurationInSeconds ?? data.connectionDurationInSeconds;
 

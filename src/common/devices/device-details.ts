@@ -1,4 +1,5 @@
 import { groupBy } from '@common/vocabulary/group-by';
+import { modelsOf } from '@common/vocabulary/list-reply';
 import { AllowList, type AllowListData } from '@common/networks/allow-list';
 import {
   AllowedWiredClientDevice,
@@ -54,9 +55,9 @@ export class DeviceDetails {
     entries: ForwardingTableEntryData[] | null | undefined,
     allowedByNumber: AllowedByNumber | null | undefined,
   ): ForwardingTables {
-    const seen = (entries ?? []).map((entry) => {
+    const seen = modelsOf(entries, (entry) => {
       const allowed = allowedByNumber?.[entry.portNumber];
-      const isBlocked = !!allowed && !allowed.some(({ macAddress }) => macAddress === entry.macAddress);
+      const isBlocked = !!allowed && !allowed.some((device) => device?.macAddress === entry.macAddress);
       return new ForwardingTableEntry(entry, true, isBlocked);
     });
     return groupBy(seen, ({ portNumber }) => portNumber);
@@ -71,17 +72,14 @@ export class DeviceDetails {
     for (const [number, records] of Object.entries(allowedByNumber ?? {})) {
       const portNumber = Number(number);
       const entries = tables.get(portNumber) ?? [];
-      for (const record of records) {
-        const macAddress = record.macAddress.toUpperCase();
-        if (!entries.some((entry) => entry.macAddress.getFormattedStr() === macAddress)) {
-          entries.push(new ForwardingTableEntry({ ...record, portNumber }, false, false));
+      const devices = modelsOf(records, (record) => new AllowedWiredClientDevice(record));
+      for (const { macAddress, name } of devices) {
+        if (!entries.some((entry) => entry.macAddress.getFormattedStr() === macAddress.getFormattedStr())) {
+          entries.push(new ForwardingTableEntry({ portNumber, macAddress: macAddress.getValue(), name }, false, false));
         }
       }
       tables.set(portNumber, entries);
-      allowed.set(
-        portNumber,
-        records.map((record) => new AllowedWiredClientDevice(record)),
-      );
+      allowed.set(portNumber, devices);
     }
     return allowed;
   }
@@ -127,4 +125,4 @@ export class DeviceDetails {
 }
 
 const mapValues = <From, To>(byNumber: ByNumber<From> | null | undefined, convert: (value: From) => To): ByNumber<To> =>
-  Object.fromEntries(Object.entries(byNumber ?? {}).map(([number, value]) => [number, convert(value)]));
+  Object.fromEntries(modelsOf(Object.entries(byNumber ?? {}), ([number, value]) => [number, convert(value)]));

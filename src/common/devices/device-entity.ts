@@ -1,3 +1,4 @@
+import { modelsOf } from '@common/vocabulary/list-reply';
 import { AlertSeverity } from '@common/monitoring/alert-severity';
 import { AlertType } from '@common/monitoring/alert-type';
 import { type ApiDeviceOperationalState, type ApiDeviceStatus } from '@common/vocabulary/api-enums';
@@ -97,7 +98,7 @@ export abstract class DeviceEntity extends DeviceBase {
     this.isRouter = this.routerDeviceId === this.id;
     this.hasExpectedLoop = !!data.hasExpectedLoop;
     this.isUpToDate = data.isUpToDate ?? true;
-    this.trunkPorts = (data.trunkPorts ?? []).map((trunkPort) => PortFactoryService.createTrunkPort(trunkPort));
+    this.trunkPorts = modelsOf(data.trunkPorts, (trunkPort) => PortFactoryService.createTrunkPort(trunkPort));
 
     this.alerts = Alert.fromRecords(data.activeAlerts);
     this.alerts.forEach((alert) => this.addProblemFromAlert(alert));

@@ -1,5 +1,6 @@
 import { beforeAll, describe, expect, it } from 'vitest';
 import { DeviceOperationalState } from './device-operational-state';
+import { withOddEntries } from '@common/vocabulary/odd-entries-for-tests';
 import { translateForTests } from '@common/vocabulary/translate-for-tests';
 import { type AlertData } from '@common/monitoring/alert';
 import { type DeviceData } from './device';
@@ -32,7 +33,13 @@ describe('DeviceStack', () => {
   });
 
   it('lists its members by role and writes the whole stack', () => {
-    const stack = stackOf({ desiredRedundancyTopology: 'ring', trunkPorts: [{ trunkNumber: 1 }] });
+    const stack = stackOf(
+      withOddEntries({
+        desiredRedundancyTopology: 'ring',
+        trunkPorts: [{ trunkNumber: 1 }],
+        deviceStackMembers: [member('member2', { status: 'down' }), member('conductor'), member('backup')],
+      }),
+    );
     expect(stack.getMembersCountText()).toBe('(2/3)');
     expect(stack.prepareData()).toEqual({
       name: null,
@@ -107,9 +114,26 @@ describe('DeviceContainer', () => {
     ]);
   });
 
-  it('shows the other devices when one has an odd record', () => {
-    const odd = { id: 'odd', trunkPorts: [null as never] };
-    expect(idsOf(new DeviceContainer({ elements: [odd, { id: 'good' }] }).getDeviceList())).toEqual(['good']);
+  it('leaves out as little as it can when something is odd', () => {
+    const device: DeviceData = {
+      id: 'd',
+      activeAlerts: [{ id: 'a', type: 'poePseFault', severity: 'major' }],
+      ethernetPorts: [{ portNumber: 1 }],
+      radios: [{ id: 'r', band: '5ghz' }],
+      radioManagementBands: { '2.4ghz': null as never, '5ghz': {} },
+      trunkPorts: [{ trunkNumber: 1 }],
+      wirelessNetworks: [{ networkId: 'n', networkName: 'Office' }],
+    };
+    const odd = {
+      id: 'odd',
+      capabilities: { portMirroring: true },
+      portMirroringConfig: { sourcePortNumbers: 5 as never },
+    };
+    const devices = new DeviceContainer({ elements: withOddEntries([odd, device]) }).getDeviceList();
+    expect(devices).toHaveLength(1);
+    const { alerts, ethernetPorts, radiosData, trunkPorts, wirelessNetworks } = devices[0];
+    const lists = [alerts, ethernetPorts, radiosData, trunkPorts, wirelessNetworks];
+    expect(lists.map(({ length }) => length)).toEqual([1, 1, 1, 1, 1]);
   });
 
   it('takes a single device for a list of one', () => {

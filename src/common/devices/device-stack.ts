@@ -5,6 +5,7 @@ import { DeviceType } from './device-type';
 import { StackRedundancyTopology } from './stack-redundancy-topology';
 import { TranslateSingleton } from '@common/vocabulary/translate-singleton';
 import { cloneOf } from '@common/vocabulary/clone-of';
+import { isTruthy } from '@common/vocabulary/is-truthy';
 import { type Alert } from '@common/monitoring/alert';
 import { Device, type DeviceData } from './device';
 import { type AllowedByNumber } from './device-details';
@@ -76,6 +77,7 @@ export class DeviceStack extends DeviceEntity {
     super({ ...conductor.device, ...data });
     this.conductorId = conductor.deviceId;
     this.memberList = data.deviceStackMembers
+      .filter(isTruthy)
       .flatMap(({ deviceId, device, deviceStackRole }) =>
         device ? [{ deviceId, device: new Device(device), role: DeviceStackRole.fromApiId(deviceStackRole) }] : [],
       )
@@ -101,7 +103,7 @@ export class DeviceStack extends DeviceEntity {
   }
 
   private static findConductor(data: DeviceStackData): DeviceStackMemberData | undefined {
-    const members = data.deviceStackMembers;
+    const members = data.deviceStackMembers.filter(isTruthy);
     return (
       members.find(({ deviceId }) => deviceId === data.activeConductorId) ??
       members.find(({ deviceStackRole }) => deviceStackRole === 'conductor')

@@ -1,3 +1,4 @@
+import { modelsOf } from '@common/vocabulary/list-reply';
 import {
   type ApiDeviceRole,
   type ApiIpAssignmentScheme,
@@ -11,7 +12,6 @@ import { DeviceRole } from './device-role';
 import { DeviceType } from './device-type';
 import { IpAssignmentScheme } from '@common/networks/ip-assignment-scheme';
 import { cloneOf } from '@common/vocabulary/clone-of';
-import { isTruthy } from '@common/vocabulary/is-truthy';
 import { Netmask } from '@common/vocabulary/netmask';
 import { PowerSource } from './power-source';
 import { RadioBand } from './radio-band';
@@ -154,9 +154,9 @@ export class Device extends DeviceEntity {
       this.deviceStackId = data.deviceStackId;
     }
 
-    this.ethernetPorts = (data.ethernetPorts ?? [])
-      .filter(isTruthy)
-      .map((port) => PortFactoryService.createPort(port, this.model, !!this.capabilities.wireless));
+    this.ethernetPorts = modelsOf(data.ethernetPorts, (port) =>
+      PortFactoryService.createPort(port, this.model, !!this.capabilities.wireless),
+    );
     this.hasDetectedLoop = this.ethernetPorts.some((port) => port.isLoopDetected);
     this.hasDetectedLinkFlapping = this.ethernetPorts.some((port) => port.isLinkFlappingDetected);
     this.isPoeSupported = this.ethernetPorts.some((port) => port.isPoeSupported);
@@ -175,15 +175,16 @@ export class Device extends DeviceEntity {
         ? Power.fromMilliwatt(data.poePseConsumedPowerInMilliWatts)
         : toPower(data.poePseConsumedPowerInWatts);
 
-    this.radiosData = Object.entries(data.radioManagementBands ?? {}).map(
+    this.radiosData = modelsOf(
+      Object.entries(data.radioManagementBands ?? {}),
       ([band, settings]) =>
         new RadioData(
           band,
           settings,
-          data.radios?.find((radio) => radio.band === band),
+          data.radios?.find((radio) => radio?.band === band),
         ),
     );
-    this.wirelessNetworks = (data.wirelessNetworks ?? []).map((network) => new DeviceWirelessNetwork(network));
+    this.wirelessNetworks = modelsOf(data.wirelessNetworks, (network) => new DeviceWirelessNetwork(network));
     this.useDeviceRadioBandMapping = !!data.useDeviceRadioBandMapping;
     this.radioBandMapping = RadioBandMapping.fromApiId(data.radioBandMapping);
     this.globalRadioBandMapping = RadioBandMapping.fromApiId(data.globalRadioBandMapping);

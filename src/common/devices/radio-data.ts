@@ -1,3 +1,4 @@
+import { modelsOf } from '@common/vocabulary/list-reply';
 import { type ApiChannelWidth, type ApiRadioBand } from '@common/vocabulary/api-enums';
 import { ChannelWidth } from './channel-width';
 import { RadioBand } from './radio-band';
@@ -66,7 +67,7 @@ export class RadioData {
     const { configuration, drtAvailableChannels } = data.radioManagementBand ?? {};
     this.isInUse = !!data.isRadioBandInUse;
     this.useDeviceRadioManagementConfig = !!data.useDeviceRadioManagementConfig;
-    this.drtRadioAvailableChannels = (drtAvailableChannels ?? []).map((channels) => new RadioChannelConfig(channels));
+    this.drtRadioAvailableChannels = modelsOf(drtAvailableChannels, (channels) => new RadioChannelConfig(channels));
     this.radioManagementConfig = configuration
       ? new RadioChannelConfig(configuration)
       : this.drtRadioAvailableChannels.find(({ channelWidth }) => channelWidth === this.channelWidth);

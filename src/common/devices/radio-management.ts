@@ -1,3 +1,4 @@
+import { modelsOf } from '@common/vocabulary/list-reply';
 import { type ApiRadioBand, type ApiRadioBandMapping } from '@common/vocabulary/api-enums';
 import { type ChannelWidth } from './channel-width';
 import { isTruthy } from '@common/vocabulary/is-truthy';
@@ -86,4 +87,4 @@ const configurationOf = (plan?: RadioBandPlanData): RadioChannelConfig | undefin
   plan?.configuration && new RadioChannelConfig(plan.configuration);
 
 const availableChannelsOf = (plan?: RadioBandPlanData): RadioChannelConfig[] | undefined =>
-  plan?.drtAvailableChannels?.map((channels) => new RadioChannelConfig(channels));
+  plan?.drtAvailableChannels && modelsOf(plan.drtAvailableChannels, (channels) => new RadioChannelConfig(channels));

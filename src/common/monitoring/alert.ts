@@ -78,7 +78,7 @@ export class Alert {
     this.isCleared = typeof data.clearedTime === 'number';
     this.severity = AlertSeverity.fromApiId(data.severity, this.isCleared);
 
-    this.devicesData = (properties.devices ?? []).map((device) => new AlertDeviceData(device, this.isCleared));
+    this.devicesData = modelsOf(properties.devices, (device) => new AlertDeviceData(device, this.isCleared));
     this.deviceNameStr = this.devicesData.map((device) => device.deviceName).join(', ');
     this.clientId = properties.clientId;
     this.clientName = properties.clientName;

@@ -3,6 +3,7 @@ import { SiteTopologyIconType } from './site-topology-icon-type';
 import { ClientListItem, type ClientListItemData } from '@common/clients/client-list-item';
 import { Device, type DeviceData } from '@common/devices/device';
 import { DeviceStack, type DeviceStackData } from '@common/devices/device-stack';
+import { isTruthy } from '@common/vocabulary/is-truthy';
 import { modelsOf } from '@common/vocabulary/list-reply';
 
 interface SiteGraphTopologyNodeData {
@@ -64,7 +65,7 @@ export class SiteGraphTopology {
   constructor(reply?: SiteGraphTopologyData | null) {
     const { nodes, edges } = reply ?? {};
     this.nodes = modelsOf({ elements: nodes }, (node) => new SiteGraphTopologyNode(node));
-    this.edges = (edges ?? []).map((edge, position) => new SiteGraphTopologyEdge(edge, position));
+    this.edges = (edges ?? []).filter(isTruthy).map((edge, position) => new SiteGraphTopologyEdge(edge, position));
   }
 
   getNodeById(id: string): SiteGraphTopologyNode | undefined {

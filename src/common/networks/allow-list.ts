@@ -1,3 +1,4 @@
+import { modelsOf } from '@common/vocabulary/list-reply';
 import { AllowListStatus } from './allow-list-status';
 import { type ApiAllowListStatus } from '@common/vocabulary/api-enums';
 import { AllowListClient, type AllowListClientData } from './allow-list-client';
@@ -56,4 +57,4 @@ export class AllowList {
 }
 
 const toClients = (clients: AllowListClientData[] | null | undefined): AllowListClient[] =>
-  (clients ?? []).map((client) => new AllowListClient(client));
+  modelsOf(clients, (client) => new AllowListClient(client));

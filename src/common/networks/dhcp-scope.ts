@@ -1,3 +1,4 @@
+import { modelsOf } from '@common/vocabulary/list-reply';
 import { cloneOf } from '@common/vocabulary/clone-of';
 import { type Netmask } from '@common/vocabulary/netmask';
 import { IpReservation, type IpReservationData } from './ip-reservation';
@@ -15,7 +16,7 @@ export class DhcpScope {
 
   constructor(data?: DhcpScopeData) {
     this.ipSubnet = new IpV4Subnet(data);
-    this.ipReservations = (data?.ipReservations ?? []).map((reservation) => new IpReservation(reservation));
+    this.ipReservations = modelsOf(data?.ipReservations, (reservation) => new IpReservation(reservation));
   }
 
   static fromValues(

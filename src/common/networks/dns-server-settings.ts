@@ -1,3 +1,4 @@
+import { modelsOf } from '@common/vocabulary/list-reply';
 import { type ApiDnsServerMode } from '@common/vocabulary/api-enums';
 import { DnsServerMode } from './dns-server-mode';
 import { IpV4Address } from '@common/vocabulary/ip-v4-address';
@@ -36,4 +37,4 @@ export class DnsServerSettings {
   }
 }
 
-const toAddresses = (texts: string[] | undefined): IpV4Address[] => (texts ?? []).map((text) => new IpV4Address(text));
+const toAddresses = (texts: string[] | undefined): IpV4Address[] => modelsOf(texts, (text) => new IpV4Address(text));

@@ -1,3 +1,4 @@
+import { modelsOf } from '@common/vocabulary/list-reply';
 import { Netmask } from '@common/vocabulary/netmask';
 import { DhcpScope } from './dhcp-scope';
 import { IpV4Address } from '@common/vocabulary/ip-v4-address';
@@ -101,4 +102,4 @@ export class ReservedIpSubnets {
 }
 
 const toSubnets = (records: IpV4SubnetData[] | undefined): IpV4Subnet[] =>
-  (records ?? []).map((record) => new IpV4Subnet(record)).filter((subnet) => subnet.isValid());
+  modelsOf(records, (record) => new IpV4Subnet(record)).filter((subnet) => subnet.isValid());

@@ -1,3 +1,4 @@
+import { modelsOf } from '@common/vocabulary/list-reply';
 import { groupBy } from '@common/vocabulary/group-by';
 import { SharedServiceType } from './shared-service-type';
 import { type IpV4Address } from '@common/vocabulary/ip-v4-address';
@@ -13,7 +14,7 @@ export class SharedServiceGroup extends ModelBase {
   }
 
   static getGroupedSharedServiceList(records: SharedServiceData[] | null | undefined): SharedServiceGroup[] {
-    const services = (records ?? []).map((record) => new SharedService(record));
+    const services = modelsOf(records, (record) => new SharedService(record));
     const servicesByMacAddress = groupBy(services, (service) => service.macAddress?.getFormattedStr());
     return [...servicesByMacAddress.values()].map((list) => new SharedServiceGroup(list));
   }

@@ -1,3 +1,4 @@
+import { modelsOf } from '@common/vocabulary/list-reply';
 import { type ApiSharedServiceType } from '@common/vocabulary/api-enums';
 import { SharedServiceType } from './shared-service-type';
 import { IpV4Address } from '@common/vocabulary/ip-v4-address';
@@ -38,7 +39,7 @@ export class SharedService {
     this.networkId = data.networkId;
     this.networkName = data.networkName;
     this.isShared = data.isShared;
-    this.serviceTags = (data.serviceTags ?? []).map(({ tag, port }) => new ServiceTag(tag, port));
+    this.serviceTags = modelsOf(data.serviceTags, ({ tag, port }) => new ServiceTag(tag, port));
   }
 
   prepareData(): SharedServiceData {

@@ -74,7 +74,7 @@ describe('WiredNetworkContainer', () => {
 
   it('shows the others when one cannot be read', () => {
     vi.spyOn(console, 'error').mockReturnValue();
-    const odd = { ...wired('d', 5), devicePortMappings: [{ deviceId: 'x' }] } as WiredNetworkData;
+    const odd = { ...wired('d', 5), allowedDestinations: 5 } as never;
     const networks = new WiredNetworkContainer({ elements: [odd, ...elements()] });
     expect(idsOf(networks.getNetworks())).toEqual(['a', 'c', 'b']);
   });

@@ -1,4 +1,5 @@
 import { EthernetPortTagging } from '@common/ports/ethernet-port-tagging';
+import { withOddEntries } from '@common/vocabulary/odd-entries-for-tests';
 import { describe, expect, it } from 'vitest';
 import { WiredNetwork, type WiredNetworkData } from './wired-network';
 
@@ -76,6 +77,11 @@ describe('WiredNetwork', () => {
     clone.useDhcpScope = true;
     expect(sent(clone).dhcpScope).toEqual(body.dhcpScope);
     expect([clone.ipRoutingConfig.isStatic, clone.ipRoutingConfig.staticSubnet]).toEqual([false, undefined]);
+  });
+
+  it('is there whatever stands in its lists', () => {
+    const odd = new WiredNetwork(withOddEntries(record));
+    expect([sent(odd), odd.wirelessNetworks.length]).toEqual([body, 2]);
   });
 
   it('is no voice network as the management network', () => {

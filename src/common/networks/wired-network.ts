@@ -103,7 +103,7 @@ export class WiredNetwork extends ModelBase {
     this.currentNetworkSharedServices = SharedServiceGroup.getGroupedSharedServiceList(data.localSoravelServices);
     this.otherNetworkSharedServices = SharedServiceGroup.getGroupedSharedServiceList(data.sharedSoravelServices);
 
-    this.devicePortMappings = (data.devicePortMappings ?? []).map((mappings) => new DevicePortMappings(mappings));
+    this.devicePortMappings = modelsOf(data.devicePortMappings, (mappings) => new DevicePortMappings(mappings));
     this.wiredClientCount = data.wiredClientsCount;
     this.wirelessNetworks = modelsOf(data.wirelessNetworks, (network) => new WirelessNetwork(network));
   }

@@ -3,6 +3,7 @@ import { IpAddressingMode } from './ip-addressing-mode';
 import { NetworkType } from './network-type';
 import { RadioFrequencyBand } from './radio-frequency-band';
 import { SecurityLevel } from './security-level';
+import { withOddEntries } from '@common/vocabulary/odd-entries-for-tests';
 import { describe, expect, it } from 'vitest';
 import { WirelessNetwork, type WirelessNetworkData } from './wireless-network';
 
@@ -109,6 +110,11 @@ describe('WirelessNetwork', () => {
     const network = new WirelessNetwork(record);
     expect(JSON.stringify(network.prepareData(), null, 1)).toBe(JSON.stringify(body, null, 1));
     expect(network.allowList?.allowListState).toBe(AllowListStatus.ALLOWED);
+  });
+
+  it('is there whatever stands in its lists', () => {
+    const odd = new WirelessNetwork(withOddEntries(record));
+    expect([sent(odd), odd.applicationList.length, odd.allowList?.allowedClients.length]).toEqual([body, 2, 1]);
   });
 
   it('gives up the allow list for RADIUS servers', () => {

@@ -1,3 +1,5 @@
+import { modelsOf } from '@common/vocabulary/list-reply';
+import { isTruthy } from '@common/vocabulary/is-truthy';
 import {
   ApiWirelessSecurity,
   type ApiApplicationCategory,
@@ -195,7 +197,7 @@ export class WirelessNetwork extends AuthenticationServerSettings {
     this.isHighEfficiency11axEnabled = data.isHighEfficiency11axEnabled ?? true;
     this.isHighEfficiency11axOfdmaEnabled = data.isHighEfficiency11axOfdmaEnabled ?? false;
     this.isDynamicMulticastOptimizationEnabled = data.isDynamicMulticastOptimizationEnabled ?? false;
-    this.boundAccessPoints = (data.accessPoints ?? []).map((accessPoint) => new BoundAccessPoint(accessPoint));
+    this.boundAccessPoints = modelsOf(data.accessPoints, (accessPoint) => new BoundAccessPoint(accessPoint));
 
     this.isRestrictedAccess = data.isAccessRestricted ?? this.type === NetworkType.GUEST;
     this.isInternetAllowed = data.isInternetAllowed;
@@ -215,7 +217,7 @@ export class WirelessNetwork extends AuthenticationServerSettings {
     this.downstreamThroughput = new Throughput(data.downstreamThroughputInBitsPerSecond);
     this.upstreamThroughput = new Throughput(data.upstreamThroughputInBitsPerSecond);
 
-    const usage = data.applicationCategoryUsage ?? [];
+    const usage = (data.applicationCategoryUsage ?? []).filter(isTruthy);
     const total = usage.reduce(
       (sum, entry) => sum + entry.downstreamDataTransferredInBytes + entry.upstreamDataTransferredInBytes,
       0,
@@ -230,7 +232,7 @@ export class WirelessNetwork extends AuthenticationServerSettings {
           total,
           undefined,
           false,
-          entry.applicationUsage?.map((application) => new ApplicationUsage(application)),
+          modelsOf(entry.applicationUsage, (application) => new ApplicationUsage(application)),
         ),
     );
   }

@@ -27,7 +27,8 @@ export class AvailableDevice {
     this.device = new DiscoveredDevice(data.device);
     this.isOnboarded = !!data.isOnboarded;
     this.compatibilitySeverity = DeviceCompatibilitySeverity.fromApiId(data.deviceCompatibilitySeverity);
-    this.deviceCompatibilities = (data.deviceCompatibilities ?? []).map(
+    this.deviceCompatibilities = modelsOf(
+      data.deviceCompatibilities,
       ({ deviceCompatibilityType, deviceCompatibilitySeverity }) =>
         DeviceCompatibility.fromReason(
           deviceCompatibilityType,

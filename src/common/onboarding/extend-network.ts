@@ -3,6 +3,7 @@ import { LinkType } from '@common/ports/link-type';
 import { AvailableDeviceStack, type AvailableDeviceStackData } from './available-device-stack';
 import { DiscoveredDevice, type DiscoveredDeviceData } from './discovered-device';
 import { IgnoredDevice } from './ignored-device';
+import { isTruthy } from '@common/vocabulary/is-truthy';
 import { modelsOf } from '@common/vocabulary/list-reply';
 
 export interface ExtendNetworkData {
@@ -28,6 +29,7 @@ export class ExtendNetwork {
     this.availableDevices = modelsOf(data.availableDevices, (device) => new DiscoveredDevice(device));
     this.availableDeviceStacks = modelsOf(data.availableDeviceStacks, (stack) => new AvailableDeviceStack(stack));
     this.ignoredDevices = (data.ignoredDevices ?? [])
+      .filter(isTruthy)
       .flatMap(({ availableDevice, ignoredReason }) =>
         availableDevice ? new IgnoredDevice(availableDevice, ignoredReason) : [],
       )

@@ -1,3 +1,4 @@
+import { modelsOf } from '@common/vocabulary/list-reply';
 import { WiredNetworkPortMapping, type WiredNetworkPortMappingData } from './wired-network-port-mapping';
 
 export interface DevicePortMappingsData {
@@ -12,7 +13,7 @@ export class DevicePortMappings {
 
   constructor(data: DevicePortMappingsData) {
     this.deviceId = data.deviceId;
-    this.portMappings = data.portMappings.map((mapping) => new WiredNetworkPortMapping(mapping));
+    this.portMappings = modelsOf(data.portMappings, (mapping) => new WiredNetworkPortMapping(mapping));
   }
 
   /** The list itself: a change of an entry is a change of the network. */

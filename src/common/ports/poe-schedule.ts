@@ -1,3 +1,4 @@
+import { modelsOf } from '@common/vocabulary/list-reply';
 import { type ApiDeviceModel } from '@common/vocabulary/api-enums';
 import { DeviceModel } from '@common/devices/device-model';
 import { ScheduleKind } from '@common/networks/schedule-kind';
@@ -73,7 +74,8 @@ export class PoeScheduleDeviceMapping {
 
   constructor(data: PoeScheduleDeviceMappingData) {
     this.deviceId = data.deviceId;
-    this.poeSchedulePortMappings = (data.poeSchedulePortMappings ?? []).map(
+    this.poeSchedulePortMappings = modelsOf(
+      data.poeSchedulePortMappings,
       (mapping) => new PoeSchedulePortMapping(mapping),
     );
   }
@@ -104,7 +106,8 @@ export class PoeSchedule {
     if (this.schedule.activeSchedule === ScheduleKind.NONE) {
       this.schedule.activeSchedule = ScheduleKind.SIMPLE;
     }
-    this.poeScheduleDeviceMappings = (data.poeScheduleDeviceMappings ?? []).map(
+    this.poeScheduleDeviceMappings = modelsOf(
+      data.poeScheduleDeviceMappings,
       (mapping) => new PoeScheduleDeviceMapping(mapping),
     );
   }
