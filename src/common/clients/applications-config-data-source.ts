@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
 import { ApplicationsConfig } from './applications-config';
-import { RestDataSource } from '@common/session/rest-data-source';
+import { RestDataSource, type WriteOptions } from '@common/session/rest-data-source';
 import { type ApplicationVisibilityAndControlLevel } from './application-visibility-and-control-level';
 
 @Injectable({ providedIn: 'root' })
@@ -9,11 +9,11 @@ export class ApplicationsConfigDataSource extends RestDataSource<ApplicationsCon
   protected readonly objectType = ApplicationsConfig;
 
   /** Nobody waits for the answer: after a failure, everybody reads the level that the cloud still holds. */
-  updateApplicationVisibilityAndControl(level: ApplicationVisibilityAndControlLevel): void {
+  updateApplicationVisibilityAndControl(level: ApplicationVisibilityAndControlLevel, options?: WriteOptions): void {
     const config = new ApplicationsConfig({
       isApplicationCategorizationEnabled: level.isApplicationCategorizationEnabled(),
     });
-    this.update(config).subscribe({
+    this.update(config, options).subscribe({
       error: (error) => {
         console.error('UPDATE Error: ', error);
         this.forceRefresh();

@@ -3,7 +3,7 @@ import { type Observable } from 'rxjs';
 import { DeviceStack } from './device-stack';
 import { DeviceStackContainer } from './device-stack-container';
 import { type DeviceStackMemberEntry } from './device-stack-member-entry';
-import { answeredAs, RestDataSource } from '@common/session/rest-data-source';
+import { answeredAs, RestDataSource, type WriteOptions } from '@common/session/rest-data-source';
 import { type ApiDeviceStackAction } from '@common/vocabulary/api-enums';
 
 /** The stacks of the selected site. */
@@ -11,6 +11,11 @@ import { type ApiDeviceStackAction } from '@common/vocabulary/api-enums';
 export class DeviceStackDataSource extends RestDataSource<DeviceStackContainer> {
   protected readonly resourcePath = 'deviceStacks';
   protected readonly objectType = DeviceStackContainer;
+
+  /** Writes the whole stack. */
+  override update(stack: DeviceStack, options?: WriteOptions): Observable<DeviceStack> {
+    return super.update(stack, options).pipe(answeredAs(DeviceStack));
+  }
 
   createStack(members: DeviceStackMemberEntry[]): Observable<DeviceStack> {
     return this.create(members.map((member) => member.prepareData())).pipe(answeredAs(DeviceStack));

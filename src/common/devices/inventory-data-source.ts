@@ -2,7 +2,7 @@ import { Injectable } from '@angular/core';
 import { first, map, mergeMap, type Observable, timeout, timer } from 'rxjs';
 import { Device } from './device';
 import { DeviceContainer } from './device-container';
-import { answeredAs, RestDataSource } from '@common/session/rest-data-source';
+import { answeredAs, RestDataSource, type WriteOptions } from '@common/session/rest-data-source';
 import { type ApiInventoryAction } from '@common/vocabulary/api-enums';
 
 const MAC_POLL_PERIOD = 5000;
@@ -13,6 +13,11 @@ const MAC_POLL_TIMEOUT = 45_000;
 export class InventoryDataSource extends RestDataSource<DeviceContainer> {
   protected readonly resourcePath = 'inventory';
   protected readonly objectType = DeviceContainer;
+
+  /** Writes the whole device. */
+  override update(device: Device, options?: WriteOptions): Observable<Device> {
+    return super.update(device, options).pipe(answeredAs(Device));
+  }
 
   getOnceByDeviceId(deviceId: string): Observable<Device | undefined> {
     return this.getOnce().pipe(map((devices) => devices.getEntity(deviceId)));
@@ -50,8 +55,8 @@ export class InventoryDataSource extends RestDataSource<DeviceContainer> {
   }
 
   /** The light by which a device is found. */
-  setLocatorLED(deviceId: string, isOn: boolean): Observable<Device> {
-    return this.executeInventoryAction(deviceId, isOn ? 'activateLocatorLED' : 'deactivateLocatorLED');
+  setLocatorLED(deviceId: string, isOn: boolean, options?: WriteOptions): Observable<Device> {
+    return this.executeInventoryAction(deviceId, isOn ? 'activateLocatorLED' : 'deactivateLocatorLED', options);
   }
 
   powerCyclePort(deviceId: string, portNumber: number): Observable<Device> {
@@ -72,8 +77,8 @@ export class InventoryDataSource extends RestDataSource<DeviceContainer> {
     this.switchToLocallyManagedObservable(device).subscribe({ error: () => {} });
   }
 
-  private executeInventoryAction(id: string, action: ApiInventoryAction): Observable<Device> {
-    return this.executeAction({ id }, { action }).pipe(answeredAs(Device));
+  private executeInventoryAction(id: string, action: ApiInventoryAction, options?: WriteOptions): Observable<Device> {
+    return this.executeAction({ id }, { ...options, action }).pipe(answeredAs(Device));
   }
 
   private executePortAction(deviceId: string, action: ApiInventoryAction, body: object): Observable<Device> {

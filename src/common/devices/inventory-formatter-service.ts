@@ -1,4 +1,4 @@
-import { inject, Injectable } from '@angular/core';
+import { inject, Injectable, signal } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { type Observable, tap } from 'rxjs';
 import { type DeviceStack } from './device-stack';
@@ -8,23 +8,23 @@ import { DeviceStackDataSource } from './device-stack-data-source';
 
 /**
  * Names the members of stacks by their role, such as "Conductor, Cellar". The texts are empty for a device that belongs
- * to no stack.
+ * to no stack. Templates and `computed` follow them.
  */
 @Injectable({ providedIn: 'root' })
 export class InventoryFormatterService {
   private readonly translateService = inject(TranslateService);
   private readonly deviceStackDataSource = inject(DeviceStackDataSource);
-  private stackContainer?: DeviceStackContainer;
+  private readonly stackContainer = signal<DeviceStackContainer | undefined>(undefined);
 
   /** Keeps the service up to date while somebody listens. */
   initSiteSubscription(): Observable<DeviceStackContainer> {
     return this.deviceStackDataSource
       .getPeriodicallyNonNull()
-      .pipe(tap((stackContainer) => (this.stackContainer = stackContainer)));
+      .pipe(tap((stackContainer) => this.stackContainer.set(stackContainer)));
   }
 
   findStack(stackId: string | null | undefined): DeviceStack | undefined {
-    return this.stackContainer?.findStack(stackId);
+    return this.stackContainer()?.findStack(stackId);
   }
 
   /** "Conductor, Cellar", or "Conductor, (CN12345678)" while the device has no name of its own. */
@@ -55,7 +55,7 @@ export class InventoryFormatterService {
   }
 
   private describeMember(deviceId: string | null | undefined): { stack?: string; role?: string; name?: string } {
-    const stack = this.stackContainer?.findStackByDeviceId(deviceId);
+    const stack = this.stackContainer()?.findStackByDeviceId(deviceId);
     const member = stack?.findMember(deviceId ?? undefined);
     if (!stack || !member) {
       return {};

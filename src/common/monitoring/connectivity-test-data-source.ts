@@ -3,7 +3,7 @@ import { type Observable } from 'rxjs';
 import { DeviceConnectivityTest, type DeviceConnectivityTestData } from './device-connectivity-test';
 import { type ListReply, modelsOf } from '@common/vocabulary/list-reply';
 import { type StackConnectivityTest } from './stack-connectivity-test';
-import { RestDataSource } from '@common/session/rest-data-source';
+import { RestDataSource, type WriteOptions } from '@common/session/rest-data-source';
 import { ApiConnectivityTestAction } from '@common/vocabulary/api-enums';
 
 /** The last test that was started; of several in the same second the first in the list. */
@@ -35,8 +35,8 @@ export class ConnectivityTestDataSource extends RestDataSource<ConnectivityTestC
     return this.executeAction({ address }, options) as Observable<DeviceConnectivityTestData | null>;
   }
 
-  cancelTest({ deviceId, id: testId }: DeviceConnectivityTest): Observable<unknown> {
-    const options = { subPath: encodeURIComponent(deviceId), action: ApiConnectivityTestAction.Abort };
-    return this.executeAction({ testId }, options, this.catchErrorVerifyCommon);
+  cancelTest({ deviceId, id: testId }: DeviceConnectivityTest, options?: WriteOptions): Observable<unknown> {
+    const command = { ...options, subPath: encodeURIComponent(deviceId), action: ApiConnectivityTestAction.Abort };
+    return this.executeAction({ testId }, command, this.catchErrorVerifyCommon);
   }
 }

@@ -2,7 +2,7 @@ import { Injectable } from '@angular/core';
 import { type Observable } from 'rxjs';
 import { type ListReply, modelsOf } from '@common/vocabulary/list-reply';
 import { StackConnectivityTest, type StackConnectivityTestData } from './stack-connectivity-test';
-import { RestDataSource } from '@common/session/rest-data-source';
+import { RestDataSource, type WriteOptions } from '@common/session/rest-data-source';
 import { ApiStackConnectivityTestAction } from '@common/vocabulary/api-enums';
 import { latestOf } from './connectivity-test-data-source';
 
@@ -29,8 +29,9 @@ export class StackConnectivityTestDataSource extends RestDataSource<StackConnect
     return this.executeAction({ address }, options) as Observable<StackConnectivityTestData | null>;
   }
 
-  cancelTest({ deviceStackId, id: testId }: StackConnectivityTest): Observable<unknown> {
-    const options = { subPath: encodeURIComponent(deviceStackId), action: ApiStackConnectivityTestAction.Abort };
-    return this.executeAction({ testId }, options, this.catchErrorVerifyCommon);
+  cancelTest({ deviceStackId, id: testId }: StackConnectivityTest, options?: WriteOptions): Observable<unknown> {
+    const subPath = encodeURIComponent(deviceStackId);
+    const command = { ...options, subPath, action: ApiStackConnectivityTestAction.Abort };
+    return this.executeAction({ testId }, command, this.catchErrorVerifyCommon);
   }
 }

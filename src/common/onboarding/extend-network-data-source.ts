@@ -3,7 +3,7 @@ import { type Observable } from 'rxjs';
 import { type DiscoveredDevice } from './discovered-device';
 import { ExtendNetwork } from './extend-network';
 import { PotentialSiteContainer } from './potential-site';
-import { answeredAs, RestDataSource } from '@common/session/rest-data-source';
+import { answeredAs, RestDataSource, type WriteOptions } from '@common/session/rest-data-source';
 import { ApiExtendNetworkAction } from '@common/vocabulary/api-enums';
 
 /** The search of a site's devices for new ones, and how those join. */
@@ -12,8 +12,8 @@ export class ExtendNetworkDataSource extends RestDataSource<ExtendNetwork> {
   protected readonly resourcePath = 'extendNetwork';
   protected readonly objectType = ExtendNetwork;
 
-  override update(extendNetwork: ExtendNetwork): Observable<ExtendNetwork> {
-    return super.update(extendNetwork).pipe(answeredAs(ExtendNetwork));
+  override update(extendNetwork: ExtendNetwork, options?: WriteOptions): Observable<ExtendNetwork> {
+    return super.update(extendNetwork, options).pipe(answeredAs(ExtendNetwork));
   }
 
   joinNetwork(payload: { macAddresses: string[] } | { availableDeviceStackIds: string[] }): Observable<unknown> {

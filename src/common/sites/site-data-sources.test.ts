@@ -102,9 +102,12 @@ describe('connectivity tests', () => {
       .subscribe((issue) => issues.push(issue));
     const cancel = (status: number) => {
       const observer = { error: vi.fn(), complete: vi.fn() };
-      tests.cancelTest(connectivityTest!).subscribe(observer);
+      tests.cancelTest(connectivityTest!, { siteId: 'left' }).subscribe(observer);
       const sent = TestBed.inject(HttpTestingController).expectOne({ method: 'POST' });
-      expect(sent.request.body).toEqual({ testId: '1' });
+      expect([sent.request.url.split('/api/')[1], sent.request.body]).toEqual([
+        'sites/left/connectivityTest/a?action=abort',
+        { testId: '1' },
+      ]);
       sent.flush(null, { status, statusText: 'no' });
       return observer;
     };

@@ -4,13 +4,13 @@ import { CapabilitiesService } from '@common/sites/capabilities-service';
 import { DeviceStackDataSource } from '@common/devices/device-stack-data-source';
 import { InventoryDataSource } from '@common/devices/inventory-data-source';
 import { SiteTopologyDataSource } from '@common/monitoring/site-topology-data-source';
-import { Device } from '@common/devices/device';
+import { type Device } from '@common/devices/device';
 import { DeviceContainer } from '@common/devices/device-container';
 import { type DeviceEntity } from '@common/devices/device-entity';
-import { DeviceStack } from '@common/devices/device-stack';
+import { type DeviceStack } from '@common/devices/device-stack';
 import { DeviceStackContainer } from '@common/devices/device-stack-container';
 import { type SiteGraphTopology } from '@common/monitoring/site-graph-topology';
-import { answeredAs, type RestDataSource } from '@common/session/rest-data-source';
+import { type RestDataSource } from '@common/session/rest-data-source';
 import { SelectedSiteService } from '@common/session/selected-site-service';
 import { sitePath } from '@common/session/site-path';
 import { isTruthy } from '@common/vocabulary/is-truthy';
@@ -267,7 +267,6 @@ export class InventoryService {
       filter(isTruthy),
       tap(change),
       switchMap((device) => this.inventoryDataSource.update(device, { siteId: this.siteId })),
-      answeredAs(Device),
       tap((device) => {
         this.deviceContainer.update((devices) => devices.withDevice(device));
         if (this.selectedDevice.value?.id === id) {
@@ -284,7 +283,6 @@ export class InventoryService {
       filter(isTruthy),
       tap(change),
       switchMap((stack) => this.deviceStackDataSource.update(stack, { siteId: this.siteId })),
-      answeredAs(DeviceStack),
       tap((stack) => {
         this.deviceStackContainer.update((stacks) => stacks.withStack(stack));
         if (this.selectedDeviceStack.value?.id === id) {
