@@ -3,7 +3,11 @@ import { standIn } from '@mobile/shell/stand-in-page';
 import { forAdministrators } from '@mobile/site-services/guards/site-administrator-guard';
 
 export const deviceDetailsRoutes: Routes = [
-  { path: '', pathMatch: 'full', loadComponent: standIn },
+  {
+    path: '',
+    pathMatch: 'full',
+    loadComponent: () => import('./device-details/device-details-page').then((m) => m.DeviceDetailsPage),
+  },
   { path: 'device-action/restart', loadComponent: standIn },
   { path: 'device-action/locate', loadComponent: standIn },
   { path: 'device-action/remove', ...forAdministrators, loadComponent: standIn },

@@ -25,7 +25,11 @@ export const inventoryRoutes: Routes = [
     ...selectsEntity,
     loadChildren: () => import('./device-details-routes').then((m) => m.deviceDetailsRoutes),
   },
-  { path: 'device-stack-details/:id', ...selectsEntity, loadComponent: standIn },
+  {
+    path: 'device-stack-details/:id',
+    ...selectsEntity,
+    loadChildren: () => import('./device-stack-details-routes').then((m) => m.deviceStackDetailsRoutes),
+  },
   { path: 'radio-management', ...forAdministrators, loadComponent: standIn },
   {
     path: 'extend-network',

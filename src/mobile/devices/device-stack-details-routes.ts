@@ -1,0 +1,34 @@
+import { type Routes } from '@angular/router';
+import { standIn } from '@mobile/shell/stand-in-page';
+import { forAdministrators } from '@mobile/site-services/guards/site-administrator-guard';
+
+/** The ports and addresses of its members are set below the members themselves. */
+export const deviceStackDetailsRoutes: Routes = [
+  {
+    path: '',
+    pathMatch: 'full',
+    loadComponent: () =>
+      import('./device-stack-details/device-stack-details-page').then((m) => m.DeviceStackDetailsPage),
+  },
+  { path: 'stack-action/remove', ...forAdministrators, loadComponent: standIn },
+  { path: 'device-action/restart', loadComponent: standIn },
+  { path: 'device-action/locate', loadComponent: standIn },
+  { path: 'device-action/switch-to-local-management', ...forAdministrators, loadComponent: standIn },
+  { path: 'device-stack-management', ...forAdministrators, loadComponent: standIn },
+  { path: 'add-stack-device', ...forAdministrators, loadComponent: standIn },
+  {
+    path: 'switch-routing',
+    ...forAdministrators,
+    loadChildren: () => import('@mobile/ports/switch-routes').then((m) => m.switchRoutingRoutes),
+  },
+  {
+    path: 'port-mirroring',
+    ...forAdministrators,
+    loadChildren: () => import('@mobile/ports/switch-routes').then((m) => m.portMirroringRoutes),
+  },
+  {
+    path: 'jumbo-frame',
+    ...forAdministrators,
+    loadChildren: () => import('@mobile/ports/switch-routes').then((m) => m.jumboFrameRoutes),
+  },
+];

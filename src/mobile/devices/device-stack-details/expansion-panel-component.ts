@@ -1,0 +1,43 @@
+import { booleanAttribute, Component, input, linkedSignal, output } from '@angular/core';
+
+/** A row that opens and closes what is placed inside. */
+@Component({
+  selector: 'app-expansion-panel',
+  template: `
+    <button
+      type="button"
+      class="row expansion-panel-header"
+      [class.expanded]="isExpanded()"
+      [attr.aria-expanded]="isExpanded()"
+      (click)="toggle()"
+    >
+      @if (titleIconClass()) {
+        <i [class]="titleIconClass()" aria-hidden="true"></i>
+      }
+      <b class="grow">{{ titleText() }}</b>
+      @if (!hideToggle()) {
+        <i class="clickable-icon" [class]="isExpanded() ? 'kob-carat-up' : 'kob-carat-down'" aria-hidden="true"></i>
+      }
+    </button>
+    @if (isExpanded()) {
+      <ng-content />
+    }
+  `,
+  styleUrl: './expansion-panel-component.scss',
+})
+export class ExpansionPanelComponent {
+  readonly titleIconClass = input<string>();
+  readonly titleText = input('');
+  /** Until the user opens or closes it. */
+  readonly expanded = input(false, { transform: booleanAttribute });
+  readonly hideToggle = input(false, { transform: booleanAttribute });
+  /** Whether it is open now. */
+  readonly panelToggle = output<boolean>();
+
+  protected readonly isExpanded = linkedSignal(() => this.expanded());
+
+  protected toggle(): void {
+    this.isExpanded.update((isExpanded) => !isExpanded);
+    this.panelToggle.emit(this.isExpanded());
+  }
+}
