@@ -1,3 +1,4 @@
+import { type Route } from '@playwright/test';
 import { demoPassword } from '../simulator/demo-accounts.ts';
 import { expect, test } from './app.ts';
 
@@ -42,18 +43,23 @@ test('the next user sees nothing of the last one, even while the cloud fails', a
   await expect(app.shown.getByRole('listitem')).toHaveText([/Riverside Office/, /Harbour Clinic/]);
 });
 
-test('a session that has expired leads to the sign-in page, and from there on', async ({ app, page, errors }) => {
-  await page.clock.install();
-  await app.signIn('several');
-  await expect(app.shown.getByText('Warehouse')).toBeVisible();
-  await page.route('**/as/token.oauth2', (route) => route.fulfill({ status: 400, json: { error: 'invalid_grant' } }));
-  await page.clock.fastForward('12:00:00');
-  await expect(page).toHaveURL('/login');
-  expect(errors.splice(0).join()).toContain('invalid_grant');
-  await page.unrouteAll();
-  await app.fillInSignIn('several');
-  await expect(app.shown.getByText('Warehouse')).toBeVisible();
-});
+for (const [how, answer] of Object.entries({
+  'has expired': (route: Route) => route.fulfill({ status: 400, json: { error: 'invalid_grant' } }),
+  'nobody renews': (route: Route) => route.abort(),
+})) {
+  test(`a session that ${how} leads to the sign-in page, and from there on`, async ({ app, page, errors }) => {
+    await page.clock.install();
+    await app.signIn('several');
+    await expect(app.shown.getByText('Warehouse')).toBeVisible();
+    await page.route('**/as/token.oauth2', answer);
+    await page.clock.fastForward('12:00:00');
+    await expect(page).toHaveURL('/login');
+    expect(errors.splice(0).join()).toContain('refresh access token');
+    await page.unrouteAll();
+    await app.fillInSignIn('several');
+    await expect(app.shown.getByText('Warehouse')).toBeVisible();
+  });
+}
 
 test('a cloud that refuses the new session at once is told, and the user can try again', async ({ app, page }) => {
   await app.order('several', { path: '^/api/sites$', status: 401 });

@@ -17,6 +17,7 @@ import { SelectedSiteService } from './selected-site-service';
 import { AuthFlow } from './sso-error';
 
 const sso = 'http://sso.localhost:8101';
+const health = 'http://localhost:8101/health';
 const sites = 'http://localhost:8101/api/sites';
 
 @Injectable({ providedIn: 'root' })
@@ -158,11 +159,31 @@ describe('SecurityService', () => {
       lose();
       vi.advanceTimersByTime(1_000);
       lose();
+      http.expectOne(health).error(new ProgressEvent('error'));
       expect(outcome).toEqual(['failed']);
 
       readSites();
       answerRefresh('new');
       expect(bearers()).toEqual(['Bearer new']);
+    });
+
+    it('is given up when only the sign-on service keeps silent, and not before it has expired', async () => {
+      start(40);
+      for (const [secondsLater, outcome] of [
+        [25, []],
+        [25, ['done']],
+      ] as const) {
+        vi.advanceTimersByTime(secondsLater * 1_000);
+        const read = readSites();
+        for (let attempt = 0; attempt < 3; attempt++) {
+          vi.advanceTimersByTime(attempt && 1_000);
+          http.expectOne(`${sso}/as/token.oauth2`).error(new ProgressEvent('error'));
+        }
+        http.match(health).forEach((request) => request.flush({ status: 'ok' }));
+        expect(read).toEqual(outcome);
+      }
+      await vi.waitFor(() => expect(security.opened).toEqual(['/login']));
+      http.match(sites);
     });
 
     it('is not asked for without a session', async () => {

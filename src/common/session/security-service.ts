@@ -26,6 +26,7 @@ import {
 import { AbstractConnectivityService, ConnectivityStatus } from './abstract-connectivity-service';
 import { ConfigService } from './config-service';
 import { ConnectivityIssueService, ConnectivityIssueType, httpStatusOf } from './connectivity-issue-service';
+import { HealthCheckDataSource } from './health-check-data-source';
 import { HttpConstants } from './http-constants';
 import { logText } from '@common/vocabulary/log-text';
 import { LoggerService } from '@common/vocabulary/logger-service';
@@ -66,6 +67,7 @@ export abstract class SecurityService {
   private readonly connectivityService = inject(AbstractConnectivityService);
   private readonly runningCommands = inject(RunningCommands);
   private readonly connectivityIssueService = inject(ConnectivityIssueService);
+  private readonly healthCheckDataSource = inject(HealthCheckDataSource);
   private readonly selectedSiteService = inject(SelectedSiteService);
   private readonly globalCache = inject(GlobalCache);
   private readonly translateService = inject(TranslateService);
@@ -349,16 +351,30 @@ export abstract class SecurityService {
     );
   }
 
-  /** Without a reply nobody has refused anything: the user stays signed in, and the next call tries again. */
   private giveUpRefresh(error: unknown): Observable<never> {
     this.logger.error('Error while attempting to refresh access token');
-    if (!httpStatusOf(error)) {
-      return throwError(() => error);
+    return this.isSessionOver(error).pipe(
+      switchMap((isOver) => {
+        if (!isOver) {
+          return throwError(() => error);
+        }
+        this.accessTokenSubject.next(undefined);
+        return this.securityTokenService
+          .clearTokens()
+          .pipe(switchMap(() => throwError(() => new TokenRefreshError('Unable to refresh token'))));
+      }),
+    );
+  }
+
+  /** Who has no network stays signed in, and so does who has a token that still serves: the next call tries again. */
+  private isSessionOver(error: unknown): Observable<boolean> {
+    if (httpStatusOf(error)) {
+      return of(true);
     }
-    this.accessTokenSubject.next(undefined);
-    return this.securityTokenService
-      .clearTokens()
-      .pipe(switchMap(() => throwError(() => new TokenRefreshError('Unable to refresh token'))));
+    if (this.securityTokenService.getAccessTokenState() !== AccessTokenState.EXPIRED) {
+      return of(false);
+    }
+    return this.healthCheckDataSource.getOnce().pipe(map((health) => !!health && !health.isPortalInOutage));
   }
 
   private tryThrice<Reply>(call: Observable<Reply>): Observable<Reply> {
