@@ -41,6 +41,12 @@ describe('WiredNetworkContainer', () => {
   const container = () => new WiredNetworkContainer({ elements: elements() });
   const idsOf = (networks: { id?: string | null }[]) => networks.map(({ id }) => id);
 
+  it('sorts a network without a name like the others', () => {
+    const nameless = { ...wired('d', 30), wiredNetworkName: null as unknown as string };
+    const networks = new WiredNetworkContainer({ elements: [...elements(), nameless] });
+    expect(idsOf(networks.getWiredNetworksSortedByName())).toEqual(['d', 'a', 'c', 'b']);
+  });
+
   it('orders networks by VLAN for good, by name in a copy', () => {
     const networks = container();
     expect(idsOf(networks.getWiredNetworksSortedByName())).toEqual(['a', 'c', 'b']);

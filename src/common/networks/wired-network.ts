@@ -78,7 +78,7 @@ export class WiredNetwork extends ModelBase {
   constructor(data: WiredNetworkData) {
     super();
     this.id = data.id;
-    this.wiredNetworkName = data.wiredNetworkName;
+    this.wiredNetworkName = data.wiredNetworkName ?? '';
     this.isManagement = data.isManagement;
     this.active = data.isEnabled;
     this.isDeletable = data.isDeletable;

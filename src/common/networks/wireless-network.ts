@@ -157,7 +157,7 @@ export class WirelessNetwork extends AuthenticationServerSettings {
   constructor(data: WirelessNetworkData) {
     super(data);
     this.id = data.id;
-    this.ssid = data.networkName;
+    this.ssid = data.networkName ?? '';
     this.active = data.isEnabled;
     this.isDeletable = data.isDeletable ?? false;
     this.isWireless = data.isWireless ?? false;

@@ -27,7 +27,7 @@ export class SiteAccount {
 
   constructor(data: SiteAccountData) {
     this.userId = data.userId;
-    this.email = data.email;
+    this.email = data.email ?? '';
     this.isActivated = data.isActivated;
     this.isCurrentUser = data.isCurrentUser;
     this.isPrimaryAccount = data.isPrimaryAccount;

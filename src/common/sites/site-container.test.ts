@@ -42,10 +42,11 @@ describe('SiteContainer', () => {
         record({ name: 'b', health: 'warning' }),
         record({ name: 'A2' }),
         record({ name: 'a' }),
+        record({ name: null }),
         record({ name: 'c', health: 'problem' }),
       ],
     });
-    expect(sites.getSortedSiteList().map(({ name }) => name)).toEqual(['c', 'b', 'a', 'A2']);
+    expect(sites.getSortedSiteList().map(({ name }) => name)).toEqual(['c', 'b', '', 'a', 'A2']);
   });
 
   it('takes a single site without a list', () => {

@@ -7,7 +7,7 @@ import { type SiteHealthData, siteHealthOf } from '@common/monitoring/site-healt
 
 export interface SiteData extends SiteHealthData {
   id: string;
-  name: string;
+  name?: string | null;
   timezoneIana: string;
   mspId?: string;
   mspName?: string;
@@ -34,7 +34,7 @@ export class Site {
 
   constructor(data: SiteData) {
     this.id = data.id;
-    this.name = data.name;
+    this.name = data.name ?? '';
     this.timezoneIana = data.timezoneIana;
     this.mspId = data.mspId;
     this.mspName = data.mspName;
