@@ -240,6 +240,23 @@ describe('SecurityService', () => {
     });
   });
 
+  it('switches the second factor on, whenever the new token comes, unless the session has ended', () => {
+    start(3600);
+    const outcome: unknown[] = [];
+    for (const status of [0, 400]) {
+      security.verifyMfa('me@example.com', '123456', 'spare@example.com').subscribe({
+        next: () => outcome.push('on'),
+        error: (error) => outcome.push(error),
+      });
+      http.expectOne(`${sso}/ezu/api/v1/mfa/enroll/verify`).flush({});
+      for (let attempt = 0; attempt < 3; attempt++) {
+        refuse(`${sso}/as/token.oauth2`, status);
+        vi.advanceTimersByTime(1_000);
+      }
+    }
+    expect(outcome).toEqual(['on', expect.any(TokenRefreshError)]);
+  });
+
   it('signs out without waiting for the network, and leaves nothing to the next user', () => {
     start(3600);
     const home = new Site({ id: 'home', name: 'Home', timezoneIana: 'Europe/Paris' });

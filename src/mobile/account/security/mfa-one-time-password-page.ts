@@ -50,7 +50,7 @@ export class MfaOneTimePasswordPage implements ViewWillLeave {
   private onFailure(error: unknown): void {
     if (error instanceof TokenRefreshError) {
       // The code was right, but the session has ended since.
-      void this.navController.navigateRoot('/login');
+      this.securityService.signOut().subscribe(() => void this.navController.navigateRoot('/login'));
     } else {
       this.errorMsg.set(this.securityService.translatedSSOErrorStr(error) ?? '');
     }
