@@ -28,8 +28,6 @@ test('somebody invited to a site finds it after signing in', async ({ app, page 
 
 test('a new name goes to its own site, also when another one opens meanwhile', async ({ app }) => {
   await app.signIn('several');
-  await app.shown.getByText('Market Street Shop').click();
-  await app.shown.getByRole('button', { name: 'Menu' }).waitFor();
   await app.openFromOutside('/site/shop/administration');
   await app.shown.getByLabel('Site name').fill('Corner Shop');
   await app.openFromOutside('/site/warehouse/home');
@@ -38,6 +36,20 @@ test('a new name goes to its own site, also when another one opens meanwhile', a
   await app.openFromOutside('/site-list');
   await expect(app.shown.getByText('Corner Shop')).toBeVisible();
   await expect(app.shown.getByText('Warehouse')).toBeVisible();
+});
+
+test('a site is deleted, and nothing is written to it any more', async ({ app, page }) => {
+  await app.signIn('several');
+  await app.openFromOutside('/site/shop/administration');
+  await app.shown.getByLabel('Site name').fill('Corner Shop');
+  const sent: string[] = [];
+  page.on('request', (request) => ['PUT', 'DELETE'].includes(request.method()) && sent.push(request.method()));
+  await app.shown.getByRole('button', { name: 'More actions', exact: true }).click();
+  await page.getByText('Delete this site').click();
+  await page.getByRole('button', { name: 'Delete' }).click();
+  await expect(app.shown.getByText('Warehouse')).toBeVisible();
+  await expect(app.shown.getByText('Market Street Shop')).toBeHidden();
+  expect(sent).toEqual(['DELETE']);
 });
 
 test('an update is planned on the clock of the site, then installed at once, with its result', async ({

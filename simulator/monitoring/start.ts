@@ -27,6 +27,7 @@ export function startMonitoring(site: Site): void {
   const { start, alerts, maintenance } = site;
   if (start.kind === 'office') addPastAlerts(site);
   if (start.kind === 'office' || start.isUpdating || start.trouble) maintenance.offer('4.3.0', changeLogByLocale);
+  if (start.kind === 'workshop') maintenance.offer('5.0.0', { en: ['Devices start twice as fast'] }, true);
   if (start.isUpdating) maintenance.start();
   alerts.follow();
 }

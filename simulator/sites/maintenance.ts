@@ -20,6 +20,8 @@ interface NewVersion {
   version: string;
   changeLogByLocale: Record<string, string[]>;
   deadline: number;
+  /** Also what the devices start with, which takes longer. */
+  hasStartUpSoftware: boolean;
 }
 
 /** The software of a site: its version, the weekly time for updates and an update under way. */
@@ -46,8 +48,8 @@ export class Maintenance {
     return this.startedAt !== undefined;
   }
 
-  offer(version: string, changeLogByLocale: Record<string, string[]>): void {
-    this.newVersion = { version, changeLogByLocale, deadline: this.site.now + 3 * week };
+  offer(version: string, changeLogByLocale: Record<string, string[]>, hasStartUpSoftware = false): void {
+    this.newVersion = { version, changeLogByLocale, deadline: this.site.now + 3 * week, hasStartUpSoftware };
     this.plan();
   }
 
@@ -136,7 +138,7 @@ export class Maintenance {
       state,
       updatePercentage: Math.floor((elapsed * 100) / (steps.length * secondsPerStep)),
       totalDeviceToUpdate: site.devices.all.filter((device) => newVersion || !device.isUpToDate).length,
-      systemStartUpUpdateAvailable: false,
+      systemStartUpUpdateAvailable: !!newVersion?.hasStartUpSoftware,
     };
   }
 }

@@ -131,6 +131,8 @@ export class AdministrationPage implements ViewWillEnter, ViewWillLeave {
 
   private async executeDeleteSite(): Promise<void> {
     this.loading.set(true);
+    // A new name that was typed before would be saved on leaving.
+    this.showSavedName();
     const deletion = this.siteDataSource.delete({ id: this.siteId }).pipe(
       catchError((error: unknown) => {
         this.logger.error(`Delete site error: ${logText(error)}`);
@@ -154,7 +156,7 @@ export class AdministrationPage implements ViewWillEnter, ViewWillLeave {
   private updateSiteName(): void {
     const administration = this.administrationService.administration();
     const siteName = this.siteName.value;
-    if (!administration || this.siteName.invalid || siteName === administration.siteName || this.loading()) {
+    if (!administration || this.siteName.invalid || siteName === administration.siteName) {
       return;
     }
     this.isSavingName = true;
