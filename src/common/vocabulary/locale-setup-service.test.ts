@@ -69,6 +69,8 @@ describe('LocaleSetupService', () => {
     ['de-ch', 'de', 'de'],
     ['zh-tw', 'zt', 'zh-tw'],
     ['zh-cn', 'zh', 'zh-cn'],
+    ['xx-yy', 'en', 'en'],
+    ['', 'en', 'en'],
   ])('%s reads the texts "%s" and the places "%s"', async (locale, texts, places) => {
     await serve(setup.setTranslation(locale));
     expect(state()).toEqual([texts, `B-${texts}`, `France-${places}`, `Paris-${places}`]);

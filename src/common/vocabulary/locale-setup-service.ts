@@ -38,8 +38,9 @@ export class LocaleSetupService {
   private readonly logger = inject(LoggerService);
   private readonly document = inject(DOCUMENT);
 
-  /** Without a locale the app speaks the device's language. */
-  async setTranslation(locale = LocaleHelper.getLocaleName()): Promise<void> {
+  /** Without a language tag the app speaks the device's language. */
+  async setTranslation(languageTag?: string): Promise<void> {
+    const locale = LocaleHelper.getLocaleName(languageTag);
     this.logger.info(`Loading locale (${locale}) settings...`);
     const language = LocaleHelper.getShortLocaleName(locale);
     await Promise.all([this.loadFormats(locale), this.loadTexts(language), this.loadPlaces(locale)]);

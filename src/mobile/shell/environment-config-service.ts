@@ -4,13 +4,13 @@ import { type CloudSettings, ConfigService } from '@common/session/config-servic
 import { from, type Observable } from 'rxjs';
 import { debugEnvironments, defaultEnvironment, type EnvironmentRecord } from './environment-record';
 
-/** The file from which support can set an environment of its own. */
+/** The file from which support can set an environment of its own. Nobody checks what is typed into it. */
 interface DebugConfig {
   restApiUrl: string;
   healthApiUrl: string;
   ssoRedirectUrl: string;
-  ssoEnv?: string;
-  locale?: string;
+  ssoEnv?: unknown;
+  locale?: unknown;
 }
 
 const customEnvironment = { id: 'custom', label: 'Custom (file)' };
@@ -77,8 +77,8 @@ export class EnvironmentConfigService extends ConfigService {
       urlRestApi: record.restApiUrl,
       urlHealthApi: record.healthApiUrl,
       ssoRedirectUrl: record.ssoRedirectUrl,
-      ssoEnv: record.ssoEnv ?? environment.ssoEnv,
-      locale: record.locale,
+      ssoEnv: String(record.ssoEnv ?? environment.ssoEnv),
+      locale: String(record.locale ?? '').toLowerCase(),
     };
   }
 
