@@ -14,6 +14,7 @@ import { SharedModule } from '@mobile/components/shared-module';
         <app-input-field
           [id]="pageName() + '-email-input-field'"
           inputmode="email"
+          autocomplete="email"
           [label]="emailLabel()"
           [maxCount]="maxLength"
           [errorMsg]="emailError()"
@@ -22,6 +23,7 @@ import { SharedModule } from '@mobile/components/shared-module';
         <app-input-field
           [id]="pageName() + '-confirmation-email-input-field'"
           inputmode="email"
+          autocomplete="email"
           [label]="confirmationLabel()"
           [maxCount]="maxLength"
           [errorMsg]="confirmationError()"
