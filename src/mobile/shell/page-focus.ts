@@ -38,6 +38,9 @@ export class PageFocus {
   }
 
   private enter(page: HTMLElement): void {
+    if (!page.matches('ion-router-outlet > *')) {
+      return; // the content of a popup
+    }
     for (const title of page.querySelectorAll('ion-title')) {
       title.role = 'heading';
       title.ariaLevel = '1';

@@ -27,9 +27,21 @@ export class ThemingService {
   }
 
   private enable(theme: Theme): void {
+    if (theme !== this.theme.value) {
+      this.keepColors(this.theme.value);
+    }
     this.body.classList.remove(...Object.values(Theme));
     this.body.classList.add(theme);
     localStorage.setItem('theme', theme); // for the first frame of the next start
     this.theme.next(theme);
+  }
+
+  /** What makes room for the entering page doesn't change on its way out. */
+  private keepColors(theme: Theme): void {
+    const pages = 'ion-router-outlet:has(> .ion-page-invisible) > :not(.ion-page-invisible, .ion-page-hidden)';
+    for (const leaving of this.body.querySelectorAll(`${pages}, ion-popover`)) {
+      leaving.classList.add(theme);
+      leaving.addEventListener('ionViewDidLeave', () => leaving.classList.remove(theme), { once: true });
+    }
   }
 }
