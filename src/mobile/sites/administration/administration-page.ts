@@ -106,6 +106,7 @@ export class AdministrationPage implements ViewWillEnter, ViewWillLeave {
   ionViewWillLeave(): void {
     this.updateSiteName();
   }
+
   protected open(page: string): void {
     void this.navController.navigateForward(`${this.sitePath}/administration/${page}`);
   }
@@ -156,7 +157,8 @@ export class AdministrationPage implements ViewWillEnter, ViewWillLeave {
   private updateSiteName(): void {
     const administration = this.administrationService.administration();
     const siteName = this.siteName.value;
-    if (!administration || this.siteName.invalid || siteName === administration.siteName) {
+    const isChanged = this.siteName.dirty && siteName !== administration?.siteName;
+    if (!administration || !isChanged || this.siteName.invalid) {
       return;
     }
     this.isSavingName = true;

@@ -21,7 +21,7 @@ import { whileShown } from '@mobile/components/while-shown';
 import { SITE_ID } from '@mobile/site-services/site-id';
 
 /** So many devices of a site are in the same state. */
-export interface DeviceCountDef {
+interface DeviceCountDef {
   /** Absent where one line speaks for all devices. */
   value?: number;
   text: string;
