@@ -16,6 +16,8 @@ import { Platform } from '@ionic/angular/platform';
 /** Shorter texts keep their size. */
 const SHORTEST_SHRUNK = 4;
 const MAX_LINES = 2;
+/** In pixels, as long as the phone's owner hasn't chosen another text size. */
+const USUAL_REM = 10;
 
 /** A text that shrinks its font until it fits on one line, or else wraps onto two. */
 @Component({
@@ -102,6 +104,9 @@ export class FontResizeTextComponent {
 
 /** Whether the phone's own text size is so large that a text is better wrapped than shrunk. */
 function hasHugeFont(screenWidth: number): boolean {
+  if (parseFloat(getComputedStyle(document.documentElement).fontSize) > USUAL_REM * 1.3) {
+    return true;
+  }
   const context = document.createElement('canvas').getContext('2d');
   return !!context && context.measureText('0').width > screenWidth / 50;
 }
