@@ -12,7 +12,10 @@ export const deviceDetailsRoutes: Routes = [
   { path: 'device-action/locate', loadComponent: standIn },
   { path: 'device-action/remove', ...forAdministrators, loadComponent: standIn },
   { path: 'device-action/switch-to-local-management', ...forAdministrators, loadComponent: standIn },
-  { path: 'lan-parameters', loadComponent: standIn },
+  {
+    path: 'lan-parameters',
+    loadComponent: () => import('./lan-parameters/lan-parameters-page').then((m) => m.LanParametersPage),
+  },
   {
     path: 'ethernet-port',
     loadChildren: () => import('@mobile/ports/port-routes').then((m) => m.ethernetPortRoutes),

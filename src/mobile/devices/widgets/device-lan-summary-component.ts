@@ -56,6 +56,7 @@ import { SITE_ID } from '@mobile/site-services/site-id';
       justify-content: space-between;
       column-gap: 1.2rem;
       min-height: var(--tap);
+      font-size: 1.45rem;
       font-variant-numeric: tabular-nums;
     }
   `,
