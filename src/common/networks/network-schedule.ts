@@ -9,16 +9,32 @@ export interface NetworkScheduleData {
   activeSchedule?: ApiScheduleKind;
 }
 
-/** The two schedules of a wireless network or of the PoE ports, and which of them is in force. */
+/** The two schedules of a wireless network or of the PoE ports. The one that is switched on is in force. */
 export class NetworkSchedule {
   simpleSchedule: SimpleSchedule;
   weekSchedule: WeekSchedule;
-  activeSchedule: ScheduleKind;
 
+  /** The cloud can hold a schedule as switched on that is not the active one. */
   constructor(data: NetworkScheduleData) {
     this.simpleSchedule = new SimpleSchedule(data.schedule);
     this.weekSchedule = new WeekSchedule(data.weekSchedule);
-    this.activeSchedule = ScheduleKind.fromApiId(data.activeSchedule);
+    if (data.activeSchedule) {
+      this.simpleSchedule.scheduleEnabled &&= data.activeSchedule === ScheduleKind.SIMPLE.getApiId();
+      this.weekSchedule.enabled &&= data.activeSchedule === ScheduleKind.WEEK.getApiId();
+    }
+  }
+
+  get activeSchedule(): ScheduleKind {
+    if (this.simpleSchedule.scheduleEnabled) {
+      return ScheduleKind.SIMPLE;
+    }
+    return this.weekSchedule.enabled ? ScheduleKind.WEEK : ScheduleKind.NONE;
+  }
+
+  /** Switches the other one off, which keeps its days and hours. */
+  set activeSchedule(kind: ScheduleKind) {
+    this.simpleSchedule.scheduleEnabled = kind === ScheduleKind.SIMPLE;
+    this.weekSchedule.enabled = kind === ScheduleKind.WEEK;
   }
 
   prepareData(): NetworkScheduleData {

@@ -2,6 +2,8 @@ import { DateTimeStringHelper } from '@common/vocabulary/date-time-string-helper
 import { ScheduleState } from './schedule-state';
 import { Weekday } from '@common/vocabulary/weekday';
 import { describe, expect, it } from 'vitest';
+import { NetworkSchedule } from './network-schedule';
+import { ScheduleKind } from './schedule-kind';
 import { SimpleSchedule } from './simple-schedule';
 import { TimeRange } from './time-range';
 import { WeekSchedule } from './week-schedule';
@@ -60,6 +62,27 @@ describe('SimpleSchedule', () => {
     ]);
     expect(new SimpleSchedule({ enabled: false, state }).scheduleState).toBe(ScheduleState.INACTIVE);
     expect(new SimpleSchedule({ enabled: true, state: { active: true } }).scheduleState).toBe(ScheduleState.INACTIVE);
+  });
+});
+
+describe('NetworkSchedule', () => {
+  it.each([
+    ['week', ScheduleKind.WEEK],
+    ['none', ScheduleKind.NONE],
+    [undefined, ScheduleKind.SIMPLE],
+  ] as const)('has one schedule in force at most: %s', (activeSchedule, inForce) => {
+    const schedule = new NetworkSchedule({
+      schedule: { enabled: true },
+      weekSchedule: { enabled: true },
+      activeSchedule,
+    });
+    expect(schedule.activeSchedule).toBe(inForce);
+    schedule.activeSchedule = ScheduleKind.SIMPLE;
+    expect(schedule.prepareData()).toMatchObject({
+      schedule: { enabled: true },
+      weekSchedule: { enabled: false },
+      activeSchedule: 'simple',
+    });
   });
 });
 

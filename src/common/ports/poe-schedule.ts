@@ -100,11 +100,8 @@ export class PoeSchedule {
   /** A schedule that is switched off altogether reads as one that is always on. */
   constructor(data: PoeScheduleData) {
     this.schedule = new NetworkSchedule(data);
-    if (!this.schedule.simpleSchedule.scheduleEnabled && !this.schedule.weekSchedule.enabled) {
-      this.schedule.simpleSchedule = SimpleSchedule.getDefaultAllWeek24HoursSchedule();
-    }
     if (this.schedule.activeSchedule === ScheduleKind.NONE) {
-      this.schedule.activeSchedule = ScheduleKind.SIMPLE;
+      this.schedule.simpleSchedule = SimpleSchedule.getDefaultAllWeek24HoursSchedule();
     }
     this.poeScheduleDeviceMappings = modelsOf(
       data.poeScheduleDeviceMappings,

@@ -1,7 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { PoeScheduleDataSource } from '@common/ports/poe-schedule-data-source';
 import { type PoeSchedule } from '@common/ports/poe-schedule';
-import { ScheduleKind } from '@common/networks/schedule-kind';
 import { defer, type Observable, of, tap } from 'rxjs';
 import { SITE_ID } from './site-id';
 
@@ -43,8 +42,6 @@ export class PowerScheduleService {
     if (!poeSchedule || !this.hasChangesDetected(poeSchedule)) {
       return;
     }
-    const { schedule } = poeSchedule;
-    schedule.activeSchedule = schedule.weekSchedule.enabled ? ScheduleKind.WEEK : ScheduleKind.SIMPLE;
     this.poeSchedule = poeSchedule;
     const body = bodyOf(poeSchedule);
     this.poeScheduleDataSource.update(poeSchedule, { siteId: this.siteId }).subscribe({
