@@ -47,7 +47,7 @@ export class NetworkView {
     return this.wireless ? this.wireless.ssid : this.wired?.wiredNetworkName;
   }
 
-  get wiredNetworkId(): string | undefined {
+  get wiredNetworkId(): string | null | undefined {
     return this.wireless ? this.wireless.wiredNetworkId : this.wiredNetwork?.id;
   }
 
@@ -110,7 +110,7 @@ export class NetworkView {
     return this.wired ? true : this.wireless?.useVlan;
   }
 
-  get vlanId(): number | undefined {
+  get vlanId(): number | null | undefined {
     return this.shown?.vlanId;
   }
 

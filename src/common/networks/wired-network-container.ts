@@ -54,15 +54,15 @@ export class WiredNetworkContainer {
     return this.wirelessNetworkList.reduce((sum, network) => sum + network.bssCount, 0);
   }
 
-  findWiredNetwork(id: string | undefined): WiredNetwork | undefined {
+  findWiredNetwork(id: string | null | undefined): WiredNetwork | undefined {
     return this.wiredNetworkList.find((network) => network.id === id);
   }
 
-  findWirelessNetwork(id: string | undefined): WirelessNetwork | undefined {
+  findWirelessNetwork(id: string | null | undefined): WirelessNetwork | undefined {
     return this.wirelessNetworkList.find((network) => network.id === id);
   }
 
-  getEntity(id: string | undefined): NetworkView | undefined {
+  getEntity(id: string | null | undefined): NetworkView | undefined {
     const wired = this.findWiredNetwork(id);
     if (wired) {
       return WiredNetworkContainer.getComposedWiredNetwork(wired);

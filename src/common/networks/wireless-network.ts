@@ -12,6 +12,7 @@ import { AllowListStatus } from './allow-list-status';
 import { ApplicationCategory } from '@common/clients/application-category';
 import { BandwidthLimitMode } from './bandwidth-limit-mode';
 import { IpAddressingMode } from './ip-addressing-mode';
+import { RadioBand } from '@common/devices/radio-band';
 import { NetworkType } from './network-type';
 import { RadioFrequencyBand } from './radio-frequency-band';
 import { SecurityLevel } from './security-level';
@@ -48,8 +49,8 @@ export interface WirelessNetworkData extends AuthenticationServerSettingsData, N
   preSharedKey?: string | null;
   isCaptivePortalEnabled?: boolean;
   useVlan?: boolean | null;
-  vlanId?: number;
-  wiredNetworkId?: string;
+  vlanId?: number | null;
+  wiredNetworkId?: string | null;
   ipAddressingMode?: ApiIpAddressingMode;
   dhcpScope?: DhcpScopeData | null;
   isBandwidthLimitEnabled?: boolean | null;
@@ -113,8 +114,9 @@ export class WirelessNetwork extends AuthenticationServerSettings {
   isGuestPortalEnabled: boolean;
 
   useVlan: boolean;
-  vlanId?: number;
-  wiredNetworkId?: string;
+  vlanId?: number | null;
+  /** The one that carries it; none is the management network. */
+  wiredNetworkId?: string | null;
   ipAddressingMode?: IpAddressingMode;
   dhcpScope?: DhcpScope;
 
@@ -262,9 +264,53 @@ export class WirelessNetwork extends AuthenticationServerSettings {
     );
   }
 
+  get radioBands(): RadioBand[] {
+    return RadioBand.members.filter(
+      (band) =>
+        (band === RadioBand.BAND_2_4GHZ && this.isAvailableOn24GHzRadioBand) ||
+        (band === RadioBand.BAND_5GHZ && this.isAvailableOn5GHzRadioBand) ||
+        (band === RadioBand.BAND_6GHZ && this.isAvailableOn6GHzRadioBand),
+    );
+  }
+
+  /** A network is broadcast somewhere: without any band it stays where it is. */
+  set radioBands(bands: readonly RadioBand[]) {
+    if (bands.length > 0) {
+      this.isAvailableOn24GHzRadioBand = bands.includes(RadioBand.BAND_2_4GHZ);
+      this.isAvailableOn5GHzRadioBand = bands.includes(RadioBand.BAND_5GHZ);
+      this.isAvailableOn6GHzRadioBand = bands.includes(RadioBand.BAND_6GHZ);
+    }
+  }
+
+  /** There WPA3, or Enhanced Open, and Wi-Fi 6 can't be switched off. */
+  get isOn6GHzOnly(): boolean {
+    return this.isAvailableOn6GHzRadioBand && this.radioBands.length === 1;
+  }
+
   /** Asked of the network as the cloud has it, with its copy under edit if there is one. */
   canEditAllowListClient(edited?: WirelessNetwork): boolean {
     return [this, edited ?? this].every((network) => !network.isNew && !!network.allowList && network.active);
+  }
+
+  /** What a new network begins with goes by its purpose. Guests get addresses of their own, from `scope`. */
+  changeType(type: NetworkType, scope: DhcpScope | undefined): void {
+    const isForGuests = type === NetworkType.GUEST;
+    this.type = type;
+    this.isRestrictedAccess = isForGuests;
+    if (isForGuests) {
+      this.isInternetAllowed ??= true;
+    }
+    this.assignDefaultIpAddressingMode();
+    this.dhcpScope = isForGuests ? scope : undefined;
+    this.changeSecurityLevel(SecurityLevel.NETWORK_PASSWORD);
+  }
+
+  /** The guests of a new network without a password accept its terms first. */
+  changeSecurityLevel(securityLevel: SecurityLevel): void {
+    this.securityLevel = securityLevel;
+    if (!this.id) {
+      this.isGuestPortalEnabled = this.type === NetworkType.GUEST && securityLevel === SecurityLevel.OPEN;
+    }
   }
 
   assignDefaultIpAddressingMode(): void {

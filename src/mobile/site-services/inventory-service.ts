@@ -28,6 +28,7 @@ import {
   distinctUntilChanged,
   filter,
   finalize,
+  forkJoin,
   map,
   type Observable,
   of,
@@ -135,6 +136,18 @@ export class InventoryService {
         finalize(() => ownPolling?.unsubscribe()),
       );
     });
+  }
+
+  /** What is held is then as the cloud has it: whoever edits a port begins with that. */
+  readOnce(): Observable<true> {
+    return forkJoin([this.inventoryDataSource.getOnce(), this.deviceStackDataSource.getOnce()]).pipe(
+      map(([devices, stacks]) => {
+        if (this.polling.closed) {
+          this.update(devices, stacks);
+        }
+        return true;
+      }),
+    );
   }
 
   startPolling(): void {

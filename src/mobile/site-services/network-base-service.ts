@@ -14,7 +14,7 @@ import { PopupService } from '@mobile/components/popups/popup-service';
 import { LoadingSpinnerService } from '@mobile/shell/loading-spinner-service';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslateService } from '@ngx-translate/core';
-import { catchError, firstValueFrom, map, type Observable, of, switchMap } from 'rxjs';
+import { catchError, firstValueFrom, map, type Observable, of, switchMap, tap, throwError } from 'rxjs';
 import { NetworkService } from './network-service';
 import { SITE_ID } from './site-id';
 
@@ -36,8 +36,8 @@ export abstract class NetworkBaseService<Network extends WiredNetwork | Wireless
   private readonly translateService = inject(TranslateService);
   private readonly siteId = inject(SITE_ID);
 
-  /** Where the network is deleted. */
-  protected abstract readonly networkConfigDataSource: Pick<RestDataSource<unknown>, 'delete'>;
+  /** Where the network is written. */
+  protected abstract readonly networkConfigDataSource: Pick<RestDataSource<unknown>, 'create' | 'update' | 'delete'>;
 
   /** As the cloud has it. */
   originalNetwork!: Network;
@@ -48,7 +48,7 @@ export abstract class NetworkBaseService<Network extends WiredNetwork | Wireless
   private overviewPage?: DestroyRef;
 
   /** The one that shared services are written for. */
-  abstract get wiredNetworkId(): string | undefined;
+  abstract get wiredNetworkId(): string | null | undefined;
 
   /** The clone under edit. Assign it anew after a change in place, so that templates follow. */
   get network(): Network {
@@ -69,6 +69,26 @@ export abstract class NetworkBaseService<Network extends WiredNetwork | Wireless
 
   hasChanges(): boolean {
     return !this.originalNetwork.isEqual(this.network);
+  }
+
+  /**
+   * Creates or writes the network under edit, then reads all networks once, so that no page shows them as they were
+   * before. A page leaves when this ends, in whatever way.
+   */
+  saveNetwork(): Observable<unknown> {
+    const { id } = this.originalNetwork;
+    const options = { siteId: this.siteId };
+    const write = id
+      ? this.networkConfigDataSource.update(this.network, options)
+      : this.networkConfigDataSource.create(this.network, options);
+    return write.pipe(
+      switchMap(() => this.networkService.getWiredNetworkListOnce()),
+      tap(() => this.capabilities.forceRefresh()),
+      catchError((error) => {
+        this.loggerService.error(`Network Configuration error: ${logText(error)}`);
+        return throwError(() => error);
+      }),
+    );
   }
 
   hasSharedServicesChanged(groups: SharedServiceGroup[]): boolean {
@@ -137,7 +157,7 @@ export abstract class NetworkBaseService<Network extends WiredNetwork | Wireless
 
   private sendDeletion(): Observable<true> {
     return this.networkConfigDataSource.delete(this.originalNetwork, { siteId: this.siteId }).pipe(
-      switchMap(() => this.wiredNetworkDataSource.getOnce()),
+      switchMap(() => this.networkService.getWiredNetworkListOnce()),
       map((): true => {
         this.loggerService.info(`Deleted network: ${this.network.id}`);
         return true;

@@ -5,7 +5,7 @@ import { WiredNetworkDataSource } from '@common/networks/wired-network-data-sour
 import { type WiredNetwork } from '@common/networks/wired-network';
 import { type WiredNetworkContainer } from '@common/networks/wired-network-container';
 import { type WirelessNetwork } from '@common/networks/wireless-network';
-import { map, type Observable, Subject, Subscription } from 'rxjs';
+import { map, type Observable, Subject, Subscription, tap } from 'rxjs';
 
 /**
  * The networks of the open site, polled between `startPolling` and `stopPolling`. What is held rests on signals, so
@@ -43,8 +43,7 @@ export class NetworkService {
       .getPeriodicallyNonNull()
       .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe((networks) => {
-        this.cachedWiredNetworkContainer.set(networks);
-        this.cachedWiredNetworkList.set(networks.getNetworks());
+        this.hold(networks);
         this.wiredNetworkContainer.next(networks);
       });
   }
@@ -76,10 +75,8 @@ export class NetworkService {
 
   getWiredNetworkListOnce(): Observable<WiredNetwork[]> {
     return this.wiredNetworkDataSource.getOnce().pipe(
-      map((networks) => {
-        this.cachedWiredNetworkList.set(networks.getNetworks());
-        return this.cachedWiredNetworkList();
-      }),
+      tap((networks) => this.hold(networks)),
+      map(() => this.getWiredNetworkList()),
     );
   }
 
@@ -89,5 +86,10 @@ export class NetworkService {
       const index = networks.findIndex(({ id }) => id === network.id);
       return index < 0 ? [...networks, network] : networks.with(index, network);
     });
+  }
+
+  private hold(networks: WiredNetworkContainer): void {
+    this.cachedWiredNetworkContainer.set(networks);
+    this.cachedWiredNetworkList.set(networks.getNetworks());
   }
 }

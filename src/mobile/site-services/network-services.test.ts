@@ -1,6 +1,11 @@
 import { type DestroyRef, type Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { RadioBand } from '@common/devices/radio-band';
+import { NetworkType } from '@common/networks/network-type';
+import { SecurityLevel } from '@common/networks/security-level';
+import { type WirelessNetwork } from '@common/networks/wireless-network';
 import { type CloudForTests } from '@common/session/cloud-for-tests';
+import { CapabilitiesService } from '@common/sites/capabilities-service';
 import { LoadingSpinnerService } from '@mobile/shell/loading-spinner-service';
 import { NavController } from '@ionic/angular/nav-controller';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
@@ -50,21 +55,88 @@ describe('services that edit a site', () => {
     await pollNetworks({ id: 'main', wirelessNetworks: [wireless('guests')] });
     const service = get(WirelessNetworkService);
     const isOpened = vi.fn();
-    service.initNetwork('gone').subscribe(isOpened);
+    const open = async (id: string) => {
+      service.initNetwork(id).subscribe(isOpened);
+      await settle();
+    };
+    await open('gone');
     expect(isOpened).not.toHaveBeenCalled();
 
     const page = { destroyed: false };
-    service.initNetwork('guests').subscribe(isOpened);
+    await open('guests');
     service.keepNetworkFor(page as DestroyRef);
     expect(service.hasChanges()).toBe(false);
     service.network.ssid = 'Visitors';
-    service.initNetwork('guests').subscribe(isOpened);
+    await open('guests');
     expect([service.network.ssid, service.hasChanges()]).toEqual(['Visitors', true]);
     expect(get(NetworkService).getWirelessNetworkList()[0].ssid).toBe('guests');
 
     page.destroyed = true;
-    service.initNetwork('guests').subscribe(isOpened);
+    await open('guests');
     expect(service.network.ssid).toBe('guests');
+  });
+
+  it('begin with what the cloud holds now, write it, and read it again', async () => {
+    const wiredNetworks = (vlanId: number) => ({ elements: [{ id: 'main', vlanId, wiredNetworkName: 'Main' }] });
+    await pollNetworks(...wiredNetworks(1).elements);
+    cloud.records['sites/s/wiredNetworks'] = wiredNetworks(20);
+    get(WiredNetworkService).initNetwork('main').subscribe();
+    await settle();
+    expect(get(WiredNetworkService).network.vlanId).toBe(20);
+
+    get(NetworkService).stopPolling();
+    cloud.takeCalls();
+    cloud.records['sites/s/wiredNetworks'] = wiredNetworks(30);
+    const isSaved = vi.fn();
+    get(WiredNetworkService).saveNetwork().subscribe(isSaved);
+    await settle();
+    expect(cloud.calls.slice(0, 2)).toEqual(['PUT sites/s/wiredNetworks/main', 'GET sites/s/wiredNetworks']);
+    expect(isSaved).toHaveBeenCalledOnce();
+    expect(get(NetworkService).getWiredNetworkList()[0].vlanId).toBe(30);
+  });
+
+  it('settle what the settings of a new wireless network do to one another', async () => {
+    cloud.records['sites/s/defaultNetworkSummary'] = { type: 'employee', authentication: 'psk', security: 'wpa3' };
+    const service = get(WirelessNetworkService);
+    service.initNetwork().subscribe();
+    await settle();
+    service.changeType(NetworkType.GUEST);
+    expect(service.network.prepareData()).toMatchObject({
+      isAccessRestricted: true,
+      isInternetAllowed: true,
+      isCaptivePortalEnabled: false,
+      dhcpScope: { network: '172.16.0.0' },
+    });
+    // The site has no Enhanced Open.
+    service.changeSecurityLevel(SecurityLevel.OPEN);
+    expect(service.network.prepareData()).toMatchObject({ security: 'open', isCaptivePortalEnabled: true });
+    service.changeType(NetworkType.MAIN);
+    expect(service.network.prepareData()).toMatchObject({
+      authentication: 'psk',
+      ipAddressingMode: 'network',
+      isAccessRestricted: false,
+      isCaptivePortalEnabled: false,
+    });
+    expect(service.network.dhcpScope).toBeUndefined();
+  });
+
+  it.each<[string, Partial<WirelessNetwork>, boolean[]]>([
+    ['of two bands each can be left', {}, [true, true, true]],
+    ['the last band stays', { isAvailableOn5GHzRadioBand: false }, [false, true, true]],
+    ['6 GHz needs Wi-Fi 6', { isHighEfficiency11axEnabled: false }, [true, true, false]],
+    [
+      '6 GHz is none without WPA3',
+      { isAvailableOn5GHzRadioBand: false, isAvailableOn6GHzRadioBand: true, isWpa3Enabled: false },
+      [false, true, true],
+    ],
+  ])('know which bands a wireless network can change: %s', async (_case, settings, expected) => {
+    vi.spyOn(get(CapabilitiesService), 'isWifi6ESupported', 'get').mockReturnValue(true);
+    await pollNetworks({ id: 'main', wirelessNetworks: [wireless('guests', { security: 'wpa3' })] });
+    const service = get(WirelessNetworkService);
+    service.initNetwork('guests').subscribe();
+    await settle();
+    Object.assign(service.network, settings);
+    expect(RadioBand.members.map((band) => service.canChangeRadioBand(band))).toEqual(expected);
   });
 
   it('start a new wired network from the template', async () => {
@@ -82,6 +154,7 @@ describe('services that edit a site', () => {
     await pollNetworks({ id: 'main', wirelessNetworks: [wireless('guests', { sharedSoravelServices: printers })] });
     const editor = get(WirelessNetworkService);
     editor.initNetwork('guests').subscribe();
+    await settle();
     const groups = editor.originalNetwork.otherNetworkSharedServices.map((group) => group.clone());
     editor.updateSharedServices(groups);
     groups[0].isShared = true;
@@ -104,6 +177,7 @@ describe('services that edit a site', () => {
     const dismiss = vi.spyOn(spinner, 'dismiss').mockResolvedValue(true);
     await pollNetworks({ id: 'main' });
     get(WiredNetworkService).initNetwork('main').subscribe();
+    await settle();
     cloud.records['sites/s/wiredNetworks/main'] = reply;
     void get(WiredNetworkService).deleteNetwork();
     await settle();

@@ -14,12 +14,14 @@ import { TranslateService } from '@ngx-translate/core';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { ClientSelectedGuard } from './guards/client-selected-guard';
 import { DeviceEntityDetailsGuard } from './guards/device-entity-details-guard';
+import { EthernetPortGuard } from './guards/ethernet-port-guard';
 import { InventoryPollingGuard } from './guards/inventory-polling-guard';
 import { NetworkPollingGuard } from './guards/network-polling-guard';
 import { polledBy } from './guards/polling-guard';
 import { SiteSelectedGuard } from './guards/site-selected-guard';
 import { WiredNetworkGuard } from './guards/wired-network-guard';
 import { InventoryService } from './inventory-service';
+import { PortManagementService } from './port-management-service';
 import { SiteInjectorHolder } from './site-injector-holder';
 
 @Component({
@@ -109,6 +111,11 @@ describe('the guards of a site', () => {
                     children: [
                       { path: '', component: DevicePage },
                       { path: 'closed', component: AnyPage, canActivate: [() => false] },
+                      {
+                        path: 'ethernet-port/:id',
+                        component: AnyPage,
+                        canActivate: mapToCanActivate([EthernetPortGuard]),
+                      },
                     ],
                   },
                 ],
@@ -199,6 +206,16 @@ describe('the guards of a site', () => {
     void TestBed.inject(NavController).navigateBack(overview);
     await vi.advanceTimersByTimeAsync(100);
     expect(TestBed.inject(Router).url).toBe('/site/a/tabs/clients/client-list');
+  });
+
+  it('open a port as the cloud has it now', async () => {
+    await open('/site/a/inventory/device-a');
+    cloud.records['sites/a/inventory'] = {
+      elements: [{ id: 'device-a', ethernetPorts: [{ portNumber: 5, name: 'Printer' }] }],
+    };
+    expect(await open('/site/a/inventory/device-a/ethernet-port/5')).toMatch(/ethernet-port\/5$/);
+    expect(TestBed.inject(SiteInjectorHolder).get(PortManagementService).getPort()?.name).toBe('Printer');
+    expect(await open('/site/a/inventory/device-a/ethernet-port/6')).toMatch(/ethernet-port\/5$/);
   });
 
   it('have the networks there when a page of one opens, and stop with it', async () => {

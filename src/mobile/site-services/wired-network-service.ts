@@ -2,8 +2,9 @@ import { inject, Injectable } from '@angular/core';
 import { DefaultWiredNetworkDataSource } from '@common/networks/default-wired-network-data-source';
 import { ReservedIpSubnetsDataSource } from '@common/networks/reserved-ip-subnets-data-source';
 import { type WiredNetwork } from '@common/networks/wired-network';
+import { isTruthy } from '@common/vocabulary/is-truthy';
 import { type MoreMenuItem } from '@mobile/components/popups/more-menu-item';
-import { defer, EMPTY, forkJoin, map, type Observable, of } from 'rxjs';
+import { defer, filter, forkJoin, map, type Observable, of } from 'rxjs';
 import { NetworkBaseService, NetworkMoreAction } from './network-base-service';
 
 /** The editor of one wired network. */
@@ -21,7 +22,10 @@ export class WiredNetworkService extends NetworkBaseService<WiredNetwork> {
     return this.network.id;
   }
 
-  /** Answers the network under edit; nothing when there is no network with that id. Without an id, a new one begins. */
+  /**
+   * Answers the network under edit, as the cloud has it now; nothing when there is none with that id. Without an id, a
+   * new one begins.
+   */
   initNetwork(id?: string): Observable<WiredNetwork> {
     return defer(() => {
       if (this.isKeptForOverview(id)) {
@@ -43,14 +47,16 @@ export class WiredNetworkService extends NetworkBaseService<WiredNetwork> {
   }
 
   private openExisting(id: string): Observable<WiredNetwork> {
-    const network = this.networkService.getWiredNetworkList().find((each) => each.id === id);
-    if (!network) {
-      return EMPTY;
-    }
-    this.originalNetwork = network;
-    this.network = network.clone();
-    this.isMoreActions = this.canOfferDeletion();
-    return of(this.network);
+    return this.networkService.getWiredNetworkListOnce().pipe(
+      map((networks) => networks.find((each) => each.id === id)),
+      filter(isTruthy),
+      map((network) => {
+        this.originalNetwork = network;
+        this.network = network.clone();
+        this.isMoreActions = this.canOfferDeletion();
+        return this.network;
+      }),
+    );
   }
 
   private createNew(): Observable<WiredNetwork> {

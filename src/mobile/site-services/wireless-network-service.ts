@@ -1,30 +1,60 @@
 import { inject, Injectable } from '@angular/core';
+import { RadioBand } from '@common/devices/radio-band';
 import { DefaultWirelessNetworkDataSource } from '@common/networks/default-wireless-network-data-source';
+import { type DhcpScope } from '@common/networks/dhcp-scope';
 import { NetworkDataSource } from '@common/networks/network-data-source';
-import { type WirelessNetwork } from '@common/networks/wireless-network';
+import { type NetworkType } from '@common/networks/network-type';
+import { ReservedIpSubnetsDataSource } from '@common/networks/reserved-ip-subnets-data-source';
+import { SecurityLevel } from '@common/networks/security-level';
+import { WirelessNetwork } from '@common/networks/wireless-network';
+import { NetworkTopology } from '@common/sites/network-topology';
 import { isTruthy } from '@common/vocabulary/is-truthy';
 import { type MoreMenuItem } from '@mobile/components/popups/more-menu-item';
-import { defer, filter, type Observable, of, tap } from 'rxjs';
+import { defaultIfEmpty, defer, filter, forkJoin, map, type Observable, of, tap } from 'rxjs';
 import { NetworkBaseService, NetworkMoreAction } from './network-base-service';
 
-/** The editor of one wireless network. */
+/**
+ * The editor of one wireless network. What a setting does to others, and what the site allows, is settled here and in
+ * the model.
+ */
 @Injectable()
 export class WirelessNetworkService extends NetworkBaseService<WirelessNetwork> {
   protected readonly networkConfigDataSource = inject(NetworkDataSource);
   private readonly defaultWirelessNetworkDataSource = inject(DefaultWirelessNetworkDataSource);
+  private readonly reservedIpSubnetsDataSource = inject(ReservedIpSubnetsDataSource);
 
   isNewNetwork = false;
+  /** For the addresses of a new network's guests; none when the addresses in use can't be read. */
+  private freeScope?: DhcpScope;
 
-  get wiredNetworkId(): string | undefined {
+  get wiredNetworkId(): string | null | undefined {
     return this.originalNetwork.wiredNetworkId;
   }
 
-  getWiredNetworkId(): string | undefined {
+  get canBeForGuests(): boolean {
+    return !!this.freeScope;
+  }
+
+  /** A network with Enhanced Open is broadcast twice, and a site broadcasts only so many. */
+  get hasRoomForEnhancedOpen(): boolean {
+    const others = this.networkService.getWirelessNetworkList().filter(({ id }) => id !== this.network.id);
+    const count = others.reduce((sum, { bssCount }) => sum + bssCount, WirelessNetwork.OWE_BSS_COUNT);
+    return count <= this.capabilities.maxWirelessBssCount;
+  }
+
+  /** Switching this network on switches on the wired one that carries it: the user is asked first. */
+  get activatesWiredNetwork(): boolean {
+    const carrier = this.networkService.getWiredNetworkList().find(({ id }) => id === this.network.wiredNetworkId);
+    const isSwitchedOn = !this.isNewNetwork && this.network.active && !this.originalNetwork.active;
+    return isSwitchedOn && carrier?.active === false;
+  }
+
+  getWiredNetworkId(): string | null | undefined {
     return this.network.wiredNetworkId;
   }
 
   /**
-   * Answers the network as the cloud has it; nothing when there is no network with that id. Without an id, a new one
+   * Answers the network as the cloud has it now; nothing when there is none with that id. Without an id, a new one
    * begins.
    */
   initNetwork(id?: string): Observable<WirelessNetwork> {
@@ -32,7 +62,7 @@ export class WirelessNetworkService extends NetworkBaseService<WirelessNetwork> 
       if (this.isKeptForOverview(id)) {
         return of(this.originalNetwork);
       }
-      return this.findOrCreate(id).pipe(
+      return (id ? this.read(id) : this.createNew()).pipe(
         tap((network) => {
           this.isNewNetwork = !id;
           this.originalNetwork = network;
@@ -43,15 +73,73 @@ export class WirelessNetworkService extends NetworkBaseService<WirelessNetwork> 
     });
   }
 
+  /** Only a new network chooses whom it is for. */
+  changeType(type: NetworkType): void {
+    const { network } = this;
+    network.changeType(type, this.freeScope);
+    this.network = network;
+  }
+
+  changeSecurityLevel(securityLevel: SecurityLevel): void {
+    const { network } = this;
+    network.changeSecurityLevel(securityLevel);
+    const canBeEncrypted =
+      this.capabilities.isWifiOweSecuritySupportedFor(securityLevel) &&
+      (securityLevel !== SecurityLevel.OPEN || this.hasRoomForEnhancedOpen);
+    network.isWpa3Enabled &&= canBeEncrypted;
+    this.network = network;
+  }
+
+  /** Asked of the network under edit or of a copy of it, as the following ones. 6 GHz needs WPA3 or Enhanced Open. */
+  isOffered6GHz(network = this.network): boolean {
+    return this.capabilities.isWifi6ESupported && network.isWpa3Enabled;
+  }
+
+  /** Only so many networks of a site may use 6 GHz. */
+  hasRoomOn6GHz(network = this.network): boolean {
+    return this.capabilities.canWirelessNetworkHave6GHz(network, this.networkService.getWirelessNetworkList());
+  }
+
+  /** The last band can't be left, and 6 GHz needs Wi-Fi 6 as well. */
+  canChangeRadioBand(band: RadioBand, network = this.network): boolean {
+    const bands = network.radioBands.filter((each) => each !== RadioBand.BAND_6GHZ || this.isOffered6GHz(network));
+    if (bands.length === 1 && bands[0] === band) {
+      return false;
+    }
+    return band !== RadioBand.BAND_6GHZ || (network.isHighEfficiency11axEnabled && this.hasRoomOn6GHz(network));
+  }
+
+  override saveNetwork(): Observable<unknown> {
+    const { network } = this;
+    if (this.capabilities.networkTopology === NetworkTopology.WIRELESS) {
+      network.wiredNetworkId = null;
+    }
+    if (!network.isWpa3Enabled || !network.isHighEfficiency11axEnabled) {
+      network.radioBands = network.radioBands.filter((band) => band !== RadioBand.BAND_6GHZ);
+    }
+    return super.saveNetwork();
+  }
+
   override async onActionSelected(item: MoreMenuItem<NetworkMoreAction> | undefined): Promise<void> {
     if (item?.id === NetworkMoreAction.DELETE) {
       await this.confirmDeletion('network-overview.deleting-wireless-network-warning');
     }
   }
 
-  private findOrCreate(id: string | undefined): Observable<WirelessNetwork> {
-    return id
-      ? of(this.networkService.getWirelessNetworkList().find((network) => network.id === id)).pipe(filter(isTruthy))
-      : this.defaultWirelessNetworkDataSource.getOnce();
+  private read(id: string): Observable<WirelessNetwork> {
+    return this.networkService.getWiredNetworkListOnce().pipe(
+      map(() => this.networkService.getWirelessNetworkList().find((network) => network.id === id)),
+      filter(isTruthy),
+    );
+  }
+
+  private createNew(): Observable<WirelessNetwork> {
+    const reserved = this.reservedIpSubnetsDataSource.getOnceCached().pipe(defaultIfEmpty(undefined));
+    return forkJoin([this.defaultWirelessNetworkDataSource.getOnce(), reserved]).pipe(
+      map(([network, reservedIpSubnets]) => {
+        this.freeScope = reservedIpSubnets?.generateAvailableDhcpScope();
+        return network;
+      }),
+    );
   }
 }

@@ -1,20 +1,29 @@
 import { inject, Injectable } from '@angular/core';
 import { type ActivatedRouteSnapshot, type CanActivate } from '@angular/router';
+import { map, type Observable } from 'rxjs';
 import { InventoryService } from '../inventory-service';
 import { PortManagementService } from '../port-management-service';
 import { SiteInjectorHolder } from '../site-injector-holder';
+import { admitWith } from './admit-with';
 
-/** Hands a copy of the link aggregation that the route names to its pages. */
+/** Hands a copy of the link aggregation that the route names to its pages, as the cloud has it now. */
 @Injectable({ providedIn: 'root' })
 export class TrunkPortGuard implements CanActivate {
   private readonly siteInjectorHolder = inject(SiteInjectorHolder);
 
-  canActivate({ params }: ActivatedRouteSnapshot): boolean {
-    const entity = this.siteInjectorHolder.get(InventoryService).getCurrentDeviceEntitySummary();
-    const trunkPort = entity?.findTrunkPort(Number(params['id']));
-    if (trunkPort) {
-      this.siteInjectorHolder.get(PortManagementService).setPort(trunkPort.clone());
-    }
-    return !!trunkPort;
+  canActivate({ params }: ActivatedRouteSnapshot): Observable<boolean> {
+    const inventoryService = this.siteInjectorHolder.get(InventoryService);
+    const portManagementService = this.siteInjectorHolder.get(PortManagementService);
+    return admitWith(
+      inventoryService.readOnce().pipe(
+        map(() => {
+          const trunkPort = inventoryService.getCurrentDeviceEntitySummary()?.findTrunkPort(Number(params['id']));
+          if (trunkPort) {
+            portManagementService.setPort(trunkPort.clone());
+          }
+          return trunkPort;
+        }),
+      ),
+    );
   }
 }

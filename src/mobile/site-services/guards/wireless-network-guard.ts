@@ -1,8 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { type ActivatedRouteSnapshot, type CanActivate } from '@angular/router';
-import { defaultIfEmpty, map, type Observable } from 'rxjs';
+import { type Observable } from 'rxjs';
 import { SiteInjectorHolder } from '../site-injector-holder';
 import { WirelessNetworkService } from '../wireless-network-service';
+import { admitWith } from './admit-with';
 
 /** Opens the editor of the wireless network that the route names, or of a new one. */
 @Injectable({ providedIn: 'root' })
@@ -10,12 +11,6 @@ export class WirelessNetworkGuard implements CanActivate {
   private readonly siteInjectorHolder = inject(SiteInjectorHolder);
 
   canActivate({ params }: ActivatedRouteSnapshot): Observable<boolean> {
-    return this.siteInjectorHolder
-      .get(WirelessNetworkService)
-      .initNetwork(params['networkId'])
-      .pipe(
-        map(() => true),
-        defaultIfEmpty(false),
-      );
+    return admitWith(this.siteInjectorHolder.get(WirelessNetworkService).initNetwork(params['networkId']));
   }
 }
