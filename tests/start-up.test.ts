@@ -54,3 +54,14 @@ test('the app starts in the colours that it was left in', async ({ app, page }) 
   await page.reload();
   await expect(page.locator('body')).toHaveClass('light-theme');
 });
+
+test('the beginning of an address leads to the list of sites', async ({ page, app }) => {
+  await app.signIn('several');
+  for (const path of ['/help', '/administration', '/site', '/site/shop/clients', '/site/shop/tabs']) {
+    await app.openFromOutside('/account-management');
+    await expect(page).toHaveURL('/account-management');
+    await app.openFromOutside(path);
+    await expect(app.shown.getByText('My Sites')).toBeVisible();
+    await expect(page).toHaveURL('/site-list');
+  }
+});

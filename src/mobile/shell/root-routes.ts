@@ -1,10 +1,11 @@
 import { mapToCanActivateChild, type Routes } from '@angular/router';
 import { accountRoutes } from '@mobile/account/account-routes';
 import { developmentRoutes } from '../../environments/development-routes';
+import { noPageGuard } from './no-page-guard';
 import { SoftwareCompatibilityGuard } from './software-compatibility-guard';
 
 /** Every page is loaded when its path is first opened. The first match wins. */
-export const rootRoutes: Routes = [
+const pages: Routes = [
   {
     path: '',
     canActivateChild: mapToCanActivateChild([SoftwareCompatibilityGuard]),
@@ -39,3 +40,5 @@ export const rootRoutes: Routes = [
   ...developmentRoutes,
   { path: '**', redirectTo: 'site-list' },
 ];
+
+export const rootRoutes: Routes = [{ path: '', canActivateChild: [noPageGuard], children: pages }];

@@ -1,5 +1,6 @@
 import { Component, DestroyRef, inject, signal } from '@angular/core';
 import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-interop';
+import { Router } from '@angular/router';
 import { type ViewWillEnter, type ViewWillLeave } from '@ionic/angular';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Platform } from '@ionic/angular/platform';
@@ -32,6 +33,7 @@ export class SiteListPage implements ViewWillEnter, ViewWillLeave {
   private readonly navController = inject(NavController);
   private readonly siteEntry = inject(SiteEntry);
   private readonly platform = inject(Platform);
+  private readonly router = inject(Router);
   private readonly siteDataSource = inject(SiteDataSource);
   private readonly themingService = inject(ThemingService);
 
@@ -99,8 +101,8 @@ export class SiteListPage implements ViewWillEnter, ViewWillLeave {
     const hadSeveral = this.siteList().length > 1;
     this.loading.set(!sites);
     this.siteList.set(sites ? [...sites.getSortedSiteList()] : []);
-    // An account left with one site is taken into it, also from a page that covers the list.
-    if (sites && (this.isShown || hadSeveral) && !this.siteEntry.openingSiteId()) {
+    // An account left with one site is taken into it, also from a page that covers the list, but not on the way elsewhere.
+    if (sites && (this.isShown || hadSeveral) && !this.router.currentNavigation()) {
       this.siteEntry.enterOnlySite(sites);
     }
   }
