@@ -28,7 +28,7 @@ import { TranslatePipe } from '@ngx-translate/core';
     i {
       display: inline-block;
       rotate: 180deg;
-      font-size: 2.4rem;
+      font-size: var(--icon);
     }
   `,
 })

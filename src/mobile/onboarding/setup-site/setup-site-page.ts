@@ -26,15 +26,25 @@ import { InitialSetupStepService } from '../steps/initial-setup-step-service';
     </ion-footer>
   `,
   styles: `
+    :host {
+      background: var(--page);
+    }
+
     /* Turned into the corner that nothing else needs. */
-    ion-content::before {
+    :host::before {
       position: absolute;
-      inset: auto auto 0 0;
-      width: 100%;
-      height: 45%;
+      inset: 60% 0 0;
       rotate: 180deg;
       background: url('/assets/img/rings.svg') top right / auto 100% no-repeat;
       content: '';
+    }
+
+    ion-content {
+      --background: transparent;
+    }
+
+    ion-footer {
+      background: none;
     }
   `,
 })
