@@ -1,0 +1,89 @@
+import { type Page } from '@playwright/test';
+import { type App, expect, test } from './app.ts';
+
+/** Goes to the page that looks for devices; `choices` are those on the way that aren't made already. */
+async function goToDevices(app: App, ...choices: string[]): Promise<void> {
+  await app.signIn('new');
+  const go = (name: string) => app.shown.getByRole('button', { name }).click();
+  await go('Setup a new site');
+  // A second tap must not skip a page.
+  await app.shown.getByRole('button', { name: 'Continue' }).dblclick();
+  await expect(app.shown.getByRole('heading', { name: 'Getting started' })).toBeVisible();
+  for (const choice of choices) {
+    await app.shown.getByRole('radio', { name: choice, exact: true }).click();
+  }
+  await go('Continue');
+  await expect(app.shown.getByRole('heading', { name: 'Connectivity' })).toBeVisible();
+  await go('Continue');
+  await go('Step completed');
+  await go('Find my device');
+}
+
+/** Has the phone listen. It asks for both permissions first. */
+async function listen(app: App, page: Page): Promise<void> {
+  await app.shown.getByRole('button', { name: 'Automatic' }).click();
+  for (const permission of ['Allow location', 'Allow Bluetooth']) {
+    await expect(app.shown.getByRole('heading', { name: permission })).toBeVisible();
+    page.once('dialog', (dialog) => dialog.accept());
+    await app.shown.getByRole('button', { name: 'Continue' }).click();
+  }
+  await expect(app.shown.getByText('Searching for Tovanel devices')).toBeVisible();
+}
+
+test('access points nearby become a new site with a wireless network', async ({ app, page }) => {
+  await goToDevices(app);
+  page.once('dialog', (dialog) => dialog.dismiss());
+  await app.shown.getByRole('button', { name: 'Automatic' }).click();
+  await app.shown.getByRole('button', { name: 'Continue' }).click();
+  await expect(app.shown.getByLabel('Serial number'), 'a refusal leaves other ways').toBeVisible();
+
+  await listen(app, page);
+  await expect(app.shown.getByText('3 Tovanel devices detected')).toBeVisible();
+  await app.shown.getByRole('button', { name: 'Add devices' }).click();
+  await app.shown.getByLabel('Network name').fill('Boathouse');
+  await app.shown.getByLabel('Network password', { exact: true }).fill('lake-side');
+  await app.shown.getByRole('button', { name: 'Continue' }).click();
+  await expect(app.shown.getByLabel('Site name')).toHaveValue('Boathouse Site');
+  await app.shown.getByRole('button', { name: 'Continue' }).click();
+  await expect(app.shown.getByRole('heading', { name: 'Your site is ready!' })).toBeVisible();
+  await app.shown.getByRole('button', { name: 'Show it to me' }).click();
+  await expect(page).toHaveURL(/\/site\/.+\/home/);
+  await expect(app.shown.getByRole('button', { name: 'Everything is OK' })).toContainText('Boathouse Site');
+});
+
+test('a wired site whose making is never confirmed is found, and not made twice', async ({ app, page }) => {
+  await goToDevices(app, 'Switch');
+  await expect(app.shown.getByRole('button', { name: 'Automatic' })).toBeHidden();
+  await app.shown.getByLabel('Serial number').fill('TVSW2001');
+  await app.shown.getByRole('button', { name: 'Search for devices' }).click();
+  await app.shown.getByRole('button', { name: 'Add device' }).click();
+  await app.shown.getByLabel('Network name').fill('Workshop');
+  await expect(app.shown.getByLabel('Network password')).toBeHidden();
+  await app.shown.getByRole('button', { name: 'Continue' }).click();
+
+  await expect(app.shown.getByLabel('Site name')).toHaveValue('Workshop Site');
+  await app.order('new', { path: '/initialSetup$', status: 0, carriedOut: true });
+  const created: string[] = [];
+  page.on('request', (request) => request.url().endsWith('/initialSetup') && created.push(request.method()));
+  await page.clock.install();
+  const answerLost = page.waitForEvent('requestfailed');
+  await app.shown.getByRole('button', { name: 'Continue' }).click();
+  await answerLost;
+  await page.clock.runFor(11_000);
+  await expect(app.shown.getByRole('heading', { name: 'Your site is ready!' })).toBeVisible();
+  await expect(app.shown.getByText('Workshop Site')).toBeVisible();
+  expect(created).toEqual(['POST']);
+});
+
+test('devices of several areas are offered one area after the other', async ({ app, page }) => {
+  await goToDevices(app);
+  await listen(app, page);
+  await expect(app.shown.getByText('TVAP1001')).toBeVisible();
+  await app.shown.getByRole('button', { name: 'Devices in next area' }).click();
+  await expect(app.shown.getByText('TVAP1012')).toBeVisible();
+  await expect(app.shown.getByText('TVAP1001')).toBeHidden();
+  await app.shown.getByRole('button', { name: 'Devices in next area' }).click();
+  await expect(app.shown.getByText('This device is connected to a modem')).toBeVisible();
+  await app.shown.getByRole('button', { name: 'Start over' }).click();
+  await expect(app.shown.getByRole('heading', { name: 'Connectivity' })).toBeVisible();
+});
