@@ -62,15 +62,17 @@ test('a wired site whose making is never confirmed is found, and not made twice'
   await app.shown.getByRole('button', { name: 'Continue' }).click();
 
   await expect(app.shown.getByLabel('Site name')).toHaveValue('Workshop Site');
-  await app.order('new', { path: '/initialSetup$', status: 0, carriedOut: true });
+  await app.order('new', { path: '/initialSetup$', status: 504, carriedOut: true });
   const created: string[] = [];
   page.on('request', (request) => request.url().endsWith('/initialSetup') && created.push(request.method()));
   await page.clock.install();
-  const answerLost = page.waitForEvent('requestfailed');
+  const failure = page.waitForResponse(/initialSetup$/);
   await app.shown.getByRole('button', { name: 'Continue' }).click();
-  await answerLost;
-  await page.clock.runFor(11_000);
-  await expect(app.shown.getByRole('heading', { name: 'Your site is ready!' })).toBeVisible();
+  await failure;
+  await expect(async () => {
+    await page.clock.runFor(11_000);
+    await expect(app.shown.getByRole('heading', { name: 'Your site is ready!' })).toBeVisible({ timeout: 1000 });
+  }).toPass();
   await expect(app.shown.getByText('Workshop Site')).toBeVisible();
   expect(created).toEqual(['POST']);
 });

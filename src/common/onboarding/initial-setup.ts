@@ -16,7 +16,7 @@ function shorten(text: string, maxSize: number): string {
   while (sizeOf(characters.join('')) > maxSize) {
     characters.pop();
   }
-  return characters.join('');
+  return characters.join('').trimEnd();
 }
 
 /** What the user answers, step by step, before a new site is created. */

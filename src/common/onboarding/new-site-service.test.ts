@@ -1,0 +1,50 @@
+import { TestBed } from '@angular/core/testing';
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { CloudForTests } from '@common/session/cloud-for-tests';
+import { InitialSetup } from './initial-setup';
+import { NewSiteService } from './new-site-service';
+
+const site = (id: string, name = 'Boathouse') => ({ id, name, timezoneIana: 'Asia/Kolkata' });
+
+describe('NewSiteService', () => {
+  const cloud = new CloudForTests();
+  let service: NewSiteService;
+
+  /** How making a site ends when the cloud has these sites before and after. */
+  async function create(before: object[], after: object[]): Promise<string> {
+    let end = 'waiting';
+    cloud.records['sites'] = { elements: before };
+    service.rememberSites();
+    await vi.advanceTimersByTimeAsync(100);
+    const setup = Object.assign(new InitialSetup(), { siteName: 'Boathouse' });
+    service.create(setup).subscribe({
+      next: ({ id }) => (end = id),
+      error: () => (end = 'failed'),
+      complete: () => (end = end === 'waiting' ? 'ended without an answer' : end),
+    });
+    cloud.records['sites'] = { elements: after };
+    await vi.advanceTimersByTimeAsync(11_000);
+    return end;
+  }
+
+  beforeEach(() => {
+    vi.useFakeTimers();
+    for (const level of ['error', 'debug', 'log'] as const) {
+      vi.spyOn(console, level).mockReturnValue();
+    }
+    TestBed.configureTestingModule({ providers: [cloud.providers] });
+    service = TestBed.inject(NewSiteService);
+  });
+  afterEach(() => vi.useRealTimers());
+
+  it.each([
+    ['answers', site('new'), [], [], 'new'],
+    ['is not heard, though the site is there', 504, [site('old')], [site('old'), site('new')], 'new'],
+    ['refuses, and an older site has the name', 400, [site('old')], [site('old')], 'failed'],
+    ['refuses, and there is only another site', 400, [], [site('other', 'Harbour')], 'failed'],
+    ['lets nobody in any more', 403, [], [], 'ended without an answer'],
+  ])('when the cloud %s', async (_, reply, before, after, end) => {
+    cloud.records['initialSetup'] = reply;
+    expect(await create(before, after)).toBe(end);
+  });
+});
