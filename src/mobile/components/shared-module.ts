@@ -39,6 +39,7 @@ import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToggle } from '@ionic/angular/ion-toggle';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { AlertsButtonComponent } from '@mobile/components/alerts-button-component';
+import { BackButtonComponent } from '@mobile/components/back-button-component';
 import { ButtonDivComponent } from '@mobile/components/button-div-component';
 import { ButtonSquareComponent } from '@mobile/components/button-square-component';
 import { CheckboxBlockComponent } from '@mobile/components/forms/checkbox-block-component';
@@ -119,6 +120,7 @@ export const SharedModule = [
   IonToolbar,
 
   AlertsButtonComponent,
+  BackButtonComponent,
   ButtonDivComponent,
   ButtonSquareComponent,
   CheckboxBlockComponent,

@@ -4,23 +4,46 @@ import { forAdministrators, SiteAdministratorGuard } from '@mobile/site-services
 import { WiredNetworkGuard } from '@mobile/site-services/guards/wired-network-guard';
 import { WirelessNetworkGuard } from '@mobile/site-services/guards/wireless-network-guard';
 
+/** The guards of an overview run once for it and all pages below it. */
 const wirelessPages: Routes = [
-  { path: '', loadComponent: standIn },
+  { path: '', pathMatch: 'full', loadComponent: standIn },
   { path: 'network-ip-assignment', loadComponent: standIn },
   { path: 'network-schedule', loadComponent: standIn },
+  { path: 'network-schedule/network-schedule-variable-day/:dayId', loadComponent: standIn },
   { path: 'network-wireless-options', loadComponent: standIn },
   { path: 'network-wireless-assignment', loadComponent: standIn },
   { path: 'wireless-network-access-control', loadComponent: standIn },
+  { path: 'wireless-network-access-control/network-allowed-client-list', loadComponent: standIn },
+  {
+    path: 'wireless-network-access-control/network-allowed-client-list/network-extend-allow-list',
+    ...forAdministrators,
+    loadComponent: standIn,
+  },
+  {
+    path: 'wireless-network-access-control/network-allowed-client-list/network-extend-allow-list-search',
+    ...forAdministrators,
+    loadComponent: standIn,
+  },
   { path: 'bandwidth-usage', loadComponent: standIn },
   { path: 'authentication-servers', loadComponent: standIn },
   { path: 'captive-portal-editor', loadComponent: standIn },
 ];
 
 const wiredPages: Routes = [
-  { path: '', loadComponent: standIn },
+  { path: '', pathMatch: 'full', loadComponent: standIn },
   { path: 'wired-network-security', loadComponent: standIn },
   { path: 'wired-network-access-control', loadComponent: standIn },
   { path: 'wired-network-ip-assignment', loadComponent: standIn },
+  {
+    path: 'wired-network-ip-assignment/wired-network-edit-ip-reservation/:reservationMac',
+    ...forAdministrators,
+    loadComponent: standIn,
+  },
+  {
+    path: 'wired-network-ip-assignment/wired-network-add-ip-reservation',
+    ...forAdministrators,
+    loadComponent: standIn,
+  },
   { path: 'wired-network-options', loadComponent: standIn },
   { path: 'network-assignment', loadComponent: standIn },
 ];

@@ -9,6 +9,7 @@ import { logText } from '@common/vocabulary/log-text';
 import { LoggerService } from '@common/vocabulary/logger-service';
 import { type RestDataSource } from '@common/session/rest-data-source';
 import { SelectedSiteService } from '@common/session/selected-site-service';
+import { sitePath } from '@common/session/site-path';
 import { type MoreMenuItem } from '@mobile/components/popups/more-menu-item';
 import { PopupService } from '@mobile/components/popups/popup-service';
 import { LoadingSpinnerService } from '@mobile/shell/loading-spinner-service';
@@ -39,16 +40,24 @@ export abstract class NetworkBaseService<Network extends WiredNetwork | Wireless
   /** Where the network is written. */
   protected abstract readonly networkConfigDataSource: Pick<RestDataSource<unknown>, 'create' | 'update' | 'delete'>;
 
+  /** The first of its pages; the others lie below. */
+  protected abstract readonly overviewPage: string;
+
   /** As the cloud has it. */
   originalNetwork!: Network;
   /** Whether the page offers its more-actions menu. */
   isMoreActions = false;
 
   private readonly networkUnderEdit = signal<Network | undefined>(undefined, { equal: () => false });
-  private overviewPage?: DestroyRef;
+  private openOverview?: DestroyRef;
 
   /** The one that shared services are written for. */
   abstract get wiredNetworkId(): string | null | undefined;
+
+  get overviewPath(): string {
+    const { id } = this.originalNetwork;
+    return `${sitePath(this.siteId)}/network/${this.overviewPage}${id ? `/${encodeURIComponent(id)}` : ''}`;
+  }
 
   /** The clone under edit. Assign it anew after a change in place, so that templates follow. */
   get network(): Network {
@@ -64,7 +73,7 @@ export abstract class NetworkBaseService<Network extends WiredNetwork | Wireless
    * going back runs the guard again: until the page is destroyed, its network under edit then stays as it is.
    */
   keepNetworkFor(overviewPage: DestroyRef): void {
-    this.overviewPage = overviewPage;
+    this.openOverview = overviewPage;
   }
 
   hasChanges(): boolean {
@@ -138,7 +147,7 @@ export abstract class NetworkBaseService<Network extends WiredNetwork | Wireless
   }
 
   protected isKeptForOverview(id: string | undefined): boolean {
-    return this.overviewPage?.destroyed === false && this.originalNetwork?.id === id;
+    return this.openOverview?.destroyed === false && this.originalNetwork?.id === id;
   }
 
   protected canOfferDeletion(): boolean {

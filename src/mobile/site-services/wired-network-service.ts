@@ -11,6 +11,7 @@ import { NetworkBaseService, NetworkMoreAction } from './network-base-service';
 @Injectable()
 export class WiredNetworkService extends NetworkBaseService<WiredNetwork> {
   protected readonly networkConfigDataSource = this.wiredNetworkDataSource;
+  protected readonly overviewPage = 'network-wired-overview';
   private readonly defaultWiredNetworkDataSource = inject(DefaultWiredNetworkDataSource);
   private readonly reservedIpSubnetsDataSource = inject(ReservedIpSubnetsDataSource);
 

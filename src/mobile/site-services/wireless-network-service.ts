@@ -20,6 +20,7 @@ import { NetworkBaseService, NetworkMoreAction } from './network-base-service';
 @Injectable()
 export class WirelessNetworkService extends NetworkBaseService<WirelessNetwork> {
   protected readonly networkConfigDataSource = inject(NetworkDataSource);
+  protected readonly overviewPage = 'network-wireless-overview';
   private readonly defaultWirelessNetworkDataSource = inject(DefaultWirelessNetworkDataSource);
   private readonly reservedIpSubnetsDataSource = inject(ReservedIpSubnetsDataSource);
 

@@ -1,0 +1,33 @@
+import { booleanAttribute, Component, input } from '@angular/core';
+import { IonBackButton } from '@ionic/angular/ion-back-button';
+import { IonButton } from '@ionic/angular/ion-button';
+import { TranslatePipe } from '@ngx-translate/core';
+import { goingBack } from './going-back';
+
+/** The way back from an editor. Where it gives up what was changed there, a cross takes the place of the arrow. */
+@Component({
+  selector: 'app-back-button',
+  imports: [IonBackButton, IonButton, TranslatePipe],
+  template: `
+    @if (discards()) {
+      <ion-button
+        [id]="discardId()"
+        [attr.aria-label]="'popup-confirm.button-cancel' | translate"
+        (click)="goBack(defaultHref())"
+      >
+        <i class="kob-close" aria-hidden="true"></i>
+      </ion-button>
+    } @else {
+      <ion-back-button [defaultHref]="defaultHref()" />
+    }
+  `,
+})
+export class BackButtonComponent {
+  /** For who came from outside the app and has no page to go back to. */
+  readonly defaultHref = input.required<string>();
+  readonly discards = input(false, { transform: booleanAttribute });
+  /** The element's id of the cross. */
+  readonly discardId = input('');
+
+  protected readonly goBack = goingBack();
+}

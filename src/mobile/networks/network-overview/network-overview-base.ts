@@ -1,0 +1,135 @@
+import { computed, DestroyRef, Directive, inject, signal } from '@angular/core';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { type FormControl, FormRecord } from '@angular/forms';
+import { ActivatedRoute } from '@angular/router';
+import { type ViewWillEnter } from '@ionic/angular';
+import { NavController } from '@ionic/angular/nav-controller';
+import { catchError, defaultIfEmpty, lastValueFrom, map, timer } from 'rxjs';
+import { RadiusServer } from '@common/networks/radius-server';
+import { type WiredNetwork } from '@common/networks/wired-network';
+import { WirelessNetwork } from '@common/networks/wireless-network';
+import { AbstractNotificationDisplay } from '@common/session/abstract-notification-display';
+import { SelectedSiteService } from '@common/session/selected-site-service';
+import { sitePath } from '@common/session/site-path';
+import { CapabilitiesService } from '@common/sites/capabilities-service';
+import { NetworkTopology } from '@common/sites/network-topology';
+import { NetworkValidators } from '@common/validation/network-validators';
+import { goingBack } from '@mobile/components/going-back';
+import { isPageShown } from '@mobile/components/while-shown';
+import { LoadingSpinnerService } from '@mobile/shell/loading-spinner-service';
+import { type NetworkBaseService } from '@mobile/site-services/network-base-service';
+import { SITE_ID } from '@mobile/site-services/site-id';
+
+/**
+ * Base of the pages that make a new network or change one. Form and network under edit follow each other, and so do the
+ * sub-pages (`NetworkSubPageBase`). Nothing is written before Done, and going back gives it all up.
+ */
+@Directive()
+export abstract class NetworkOverviewBase<Network extends WiredNetwork | WirelessNetwork> implements ViewWillEnter {
+  protected readonly capabilities = inject(CapabilitiesService);
+  protected readonly navController = inject(NavController);
+  private readonly loadingSpinnerService = inject(LoadingSpinnerService);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly goBack = goingBack();
+  private readonly isShown = isPageShown();
+
+  /** None while a new network is made. */
+  protected readonly networkId?: string = inject(ActivatedRoute).snapshot.params.networkId;
+  protected readonly networkTopology = this.capabilities.networkTopology;
+  protected readonly networkTopologyEnum = NetworkTopology;
+  protected readonly isAdministrator = inject(SelectedSiteService).isUserAdministratorOnSite();
+  protected readonly networkListPath = `${sitePath(inject(SITE_ID))}/network/network-list`;
+
+  protected abstract readonly networkBaseService: NetworkBaseService<Network>;
+
+  protected headerLongTitle = 'network-overview.title-create-network';
+  /** For narrow phones. */
+  protected headerShortTitle = this.headerLongTitle;
+
+  protected readonly networkMaxLength = WirelessNetwork.NETWORK_NAME_MAX_LENGTH;
+  protected readonly networkPskMaxLength = WirelessNetwork.NETWORK_PSK_MAX_LENGTH;
+  protected readonly networkPskMinLength = `${WirelessNetwork.NETWORK_PSK_MIN_LENGTH}`;
+  protected readonly networkRadiusServerHostMaxLength = RadiusServer.RADIUS_SERVER_HOST_MAX_LENGTH;
+  protected readonly networkRadiusSharedSecretMaxLength = RadiusServer.RADIUS_SHARED_SECRET_MAX_LENGTH;
+
+  protected readonly networkForm = new FormRecord<FormControl>({});
+  private readonly formEvents = toSignal(this.networkForm.events);
+
+  private readonly isGivenUp = signal(false);
+  protected readonly changeDetected = computed(() => !this.isGivenUp() && this.networkBaseService.hasChanges());
+  protected readonly showSaveButton = computed(() => {
+    this.formEvents();
+    return this.isAdministrator && this.changeDetected() && this.networkForm.valid;
+  });
+
+  /** A sub-page may have changed what the form shows. */
+  ionViewWillEnter(): void {
+    this.setFormDefaultValues();
+  }
+
+  /** Puts the network under edit into the form. */
+  protected abstract setFormDefaultValues(): void;
+
+  /** Puts the form into the network under edit. */
+  protected abstract updateOnFormChanged(): void;
+
+  /** Writes an existing network. May ask the user first. */
+  protected abstract updateNetwork(): Promise<void>;
+
+  /** Called once by the page. */
+  protected initForm(controls: Record<string, FormControl>): void {
+    this.networkBaseService.keepNetworkFor(this.destroyRef);
+    for (const [name, control] of Object.entries(controls)) {
+      this.networkForm.addControl(name, control, { emitEvent: false });
+    }
+    this.setFormDefaultValues();
+    this.networkForm.valueChanges.pipe(takeUntilDestroyed(this.destroyRef)).subscribe(() => this.updateOnFormChanged());
+  }
+
+  protected async applyChanges(): Promise<void> {
+    await (this.networkId ? this.updateNetwork() : this.performNetworkConfiguration());
+  }
+
+  /** Leaves the page in any case; after a failure once it has been told. */
+  protected async performNetworkConfiguration(): Promise<void> {
+    void this.loadingSpinnerService.present('network-overview.text-configuring', 0);
+    const save = this.networkBaseService.saveNetwork().pipe(
+      catchError(() => {
+        this.isGivenUp.set(true);
+        return timer(AbstractNotificationDisplay.DATA_REFRESH_DELAY);
+      }),
+      map(() => true),
+      // A refused call ends empty, and the user is already on the way elsewhere.
+      defaultIfEmpty(false),
+    );
+    const isAnswered = await lastValueFrom(save);
+    await this.loadingSpinnerService.dismiss();
+    if (isAnswered && this.isShown()) {
+      await this.goBack(this.networkListPath);
+    }
+  }
+
+  protected openSubPage(page: string, state?: Record<string, unknown>): void {
+    void this.navController.navigateForward(`${this.networkBaseService.overviewPath}/${page}`, { state });
+  }
+
+  /** The text, as a translation key, for what is wrong with one control of the form. */
+  protected getErrorStr(name: string): string {
+    this.formEvents();
+    const control = this.networkForm.get(name);
+    switch (control && name) {
+      case 'preSharedKey':
+        return NetworkValidators.getPreSharedKeyErrorStr(control!.errors);
+      case 'name':
+        return NetworkValidators.getNetworkNameErrorStr(control!.errors);
+      case 'primaryRadiusServerHost':
+        return NetworkValidators.getRadiusHostErrorStr(control!, this.capabilities.isRadiusServerByHostnameSupported);
+      case 'primaryRadiusSharedSecret':
+        return NetworkValidators.getRadiusSharedSecretErrorStr(control!.errors);
+      case 'vlanId':
+        return NetworkValidators.getVlanIdErrorStr(control!.errors);
+      default:
+        return '';
+    }
+  }
+}

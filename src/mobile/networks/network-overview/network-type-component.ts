@@ -1,0 +1,56 @@
+import { Component, inject, input } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { NavController } from '@ionic/angular/nav-controller';
+import { TranslatePipe } from '@ngx-translate/core';
+import { sitePath } from '@common/session/site-path';
+import { NetworkTopology } from '@common/sites/network-topology';
+import {
+  InputSegmentSelectComponent,
+  type SegmentOption,
+} from '@mobile/components/forms/input-segment-select-component';
+import { PopupService } from '@mobile/components/popups/popup-service';
+import { NetworkService } from '@mobile/site-services/network-service';
+import { SITE_ID } from '@mobile/site-services/site-id';
+
+/** Whether a new network is a wired or a wireless one. The other choice opens the other page in place of this one. */
+@Component({
+  selector: 'app-network-type',
+  imports: [FormsModule, InputSegmentSelectComponent, TranslatePipe],
+  templateUrl: './network-type-component.html',
+  styleUrl: './network-type-component.scss',
+})
+export class NetworkTypeComponent {
+  /** The id of the page's own `NetworkTopology`. */
+  readonly selectedNetworkType = input.required<string>();
+  readonly networkId = input<string>();
+
+  protected readonly networkService = inject(NetworkService);
+  private readonly navController = inject(NavController);
+  private readonly popupService = inject(PopupService);
+  private readonly sitePath = sitePath(inject(SITE_ID));
+
+  protected readonly options: SegmentOption<string>[] = [
+    { value: NetworkTopology.WIRED.getId()!, label: 'network-overview.label-select-wired' },
+    { value: NetworkTopology.WIRELESS.getId()!, label: 'network-overview.label-select-wireless' },
+  ];
+
+  protected onNetworkSelectChange(type: unknown): void {
+    const isWired = type === NetworkTopology.WIRED.getId();
+    const page = isWired ? 'network-wired-overview' : 'network-wireless-overview';
+    const id = this.networkId();
+    const path = `${this.sitePath}/network/${page}${id ? `/${encodeURIComponent(id)}` : ''}`;
+    void this.navController.navigateForward(path, { animated: false, replaceUrl: true });
+  }
+
+  protected showMaxWirelessNetworksReachedMessage(): void {
+    this.tell('network-overview.max-wireless-networks-reached-message');
+  }
+
+  protected showMaxWiredNetworksReachedMessage(): void {
+    this.tell('network-overview.max-wired-networks-reached-message');
+  }
+
+  private tell(message: string): void {
+    void this.popupService.ask({ message, buttonItems: [{ text: 'popup-confirm.button-ok' }] });
+  }
+}
