@@ -448,7 +448,10 @@ export class CustomValidators {
   ): AsyncValidatorFn {
     const controls = [ipControl, gatewayControl, maskControl];
     return (control) => {
-      const [ip, gateway, mask] = controls.map((each) => new IpV4Address(each.value ?? '').toLong());
+      const [ip, gateway, mask] = controls.map((each) => {
+        const address = new IpV4Address(each.value ?? '');
+        return address.isValid() ? address.toLong() : -1;
+      });
       return checkWithOthers(
         control,
         controls,

@@ -134,6 +134,11 @@ export class EthernetPortsPanelComponent implements ControlValueAccessor, OnChan
       visualDef = PortsVisualDefFactory.getVisualDef(this.portVisual(), this.selection);
     }
     this.selection.userSelectedPortNumber ??= this.initialPortNumber();
+    const chosenPort = device.findEthernetPort(this.selection.userSelectedPortNumber);
+    if (changes.portVisual && this.portVisual() === EthernetPortVisual.LINK_AGG && isNil(chosenPort?.trunkNumber)) {
+      // The first link aggregation says more than a port outside of all.
+      this.selection.userSelectedPortNumber = undefined;
+    }
     if ((changes.device || changes.portVisual) && isNil(this.selection.userSelectedPortNumber)) {
       visualDef.initPortsSelection();
     } else {

@@ -34,7 +34,7 @@ import { SharedModule } from '@mobile/components/shared-module';
     }
 
     [uplink-device-info] {
-      padding: 0 1.4rem;
+      padding: 0 1.4rem 0.8rem;
       text-align: center;
     }
   `,

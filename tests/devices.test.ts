@@ -1,0 +1,84 @@
+import { type Page } from '@playwright/test';
+import { type App, expect, test } from './app.ts';
+
+async function openDevice({ app, page }: { app: App; page: Page }, name: string) {
+  await app.signIn('owner');
+  await page.clock.install();
+  await app.shown.getByRole('button', { name: 'devices online' }).click();
+  await app.shown.getByText(name, { exact: true }).click();
+  await expect(app.shown.getByLabel('Device name').first()).toBeVisible();
+}
+
+/** What is written of devices and stacks from now on. */
+function collectWrites(page: Page) {
+  const writes: { path: string; body: Record<string, unknown> }[] = [];
+  page.on('request', (request) => {
+    if (request.method() === 'PUT') {
+      writes.push({ path: new URL(request.url()).pathname, body: request.postDataJSON() });
+    }
+  });
+  return writes;
+}
+
+test('a device is renamed while the cloud goes on telling of it', async ({ app, page }) => {
+  await openDevice({ app, page }, 'Lobby');
+  const writes = collectWrites(page);
+  const name = app.shown.getByLabel('Device name');
+  await name.fill('Lob');
+  await page.clock.runFor(25_000);
+  await expect(name).toHaveValue('Lob');
+  await name.fill('Canteen');
+  await expect(app.shown.getByRole('alert')).toHaveText('This value already exists.');
+  await name.press('Enter');
+  await page.clock.runFor(25_000);
+  await expect(name).toHaveValue('Canteen');
+  expect(writes).toEqual([]);
+
+  // Left at once: it is sent all the same, and once.
+  await name.fill('Entrance hall');
+  await app.shown.getByRole('button', { name: 'Back' }).click();
+  await expect(app.shown.getByText('Entrance hall')).toBeVisible();
+  await page.clock.runFor(25_000);
+  expect(writes).toHaveLength(1);
+  expect(writes[0].body).toMatchObject({ name: 'Entrance hall', ethernetPorts: [{ portNumber: 0 }] });
+});
+
+test('a choice of lights stays as it was made, unless the cloud refuses it', async ({ app, page }) => {
+  await openDevice({ app, page }, 'Lobby');
+  const writes = collectWrites(page);
+  const [normal, quiet] = ['Normal mode', 'Quiet light mode'].map((label) =>
+    app.shown.getByRole('radio', { name: label }),
+  );
+  await app.order('owner', { path: '/inventory/', method: 'PUT', delayInSeconds: 1 });
+  await quiet.click();
+  await normal.click();
+  await quiet.click();
+  for (let checks = 0; checks < 10; checks++) {
+    expect(await quiet.isChecked()).toBe(true);
+    await page.clock.runFor(1000);
+  }
+  expect(writes.map(({ body }) => body.ledMode)).toEqual(['led_quiet']);
+
+  await app.order('owner', { path: '/inventory/', method: 'PUT', status: 400 });
+  await normal.click();
+  await expect(quiet).toBeChecked();
+  await expect(app.shown.getByLabel('Device name')).toHaveValue('Lobby');
+});
+
+test('the names of a stack and of its members are checked together and saved one by one', async ({ app, page }) => {
+  await openDevice({ app, page }, 'Server room (2/3)');
+  const writes = collectWrites(page);
+  const [top, middle] = [0, 1].map((index) => app.shown.getByLabel('Device name').nth(index));
+  await top.fill('Server room');
+  await expect(app.shown.getByRole('alert')).toHaveText('This value already exists.');
+  await middle.fill('Rack middle');
+  await app.shown.getByLabel('Stack name').fill('Rack');
+  await expect(app.shown.getByRole('alert')).toHaveCount(0);
+  await page.keyboard.press('Enter');
+  await expect(app.shown.getByRole('button', { name: 'Conductor, Server room', exact: true })).toBeVisible();
+  expect(writes.map(({ path, body }) => [path.split('/').at(-2), body.name])).toEqual([
+    ['inventory', 'Rack middle'],
+    ['deviceStacks', 'Rack'],
+    ['inventory', 'Server room'],
+  ]);
+});
