@@ -6,7 +6,12 @@ import { WirelessNetworkGuard } from '@mobile/site-services/guards/wireless-netw
 
 /** The guards of an overview run once for it and all pages below it. */
 const wirelessPages: Routes = [
-  { path: '', pathMatch: 'full', loadComponent: standIn },
+  {
+    path: '',
+    pathMatch: 'full',
+    loadComponent: () =>
+      import('./network-wireless-overview/network-wireless-overview-page').then((m) => m.NetworkWirelessOverviewPage),
+  },
   { path: 'network-ip-assignment', loadComponent: standIn },
   { path: 'network-schedule', loadComponent: standIn },
   { path: 'network-schedule/network-schedule-variable-day/:dayId', loadComponent: standIn },

@@ -84,11 +84,18 @@ export class WirelessNetworkService extends NetworkBaseService<WirelessNetwork> 
   changeSecurityLevel(securityLevel: SecurityLevel): void {
     const { network } = this;
     network.changeSecurityLevel(securityLevel);
-    const canBeEncrypted =
-      this.capabilities.isWifiOweSecuritySupportedFor(securityLevel) &&
-      (securityLevel !== SecurityLevel.OPEN || this.hasRoomForEnhancedOpen);
-    network.isWpa3Enabled &&= canBeEncrypted;
+    network.isWpa3Enabled &&= this.capabilities.isWifiOweSecuritySupportedFor(securityLevel);
     this.network = network;
+    this.keepWithinLimits();
+  }
+
+  /** Enhanced Open goes as soon as something is changed while the site has no room for it. */
+  keepWithinLimits(): void {
+    const { network } = this;
+    if (network.securityLevel === SecurityLevel.OPEN && network.isWpa3Enabled && !this.hasRoomForEnhancedOpen) {
+      network.isWpa3Enabled = false;
+      this.network = network;
+    }
   }
 
   /** Asked of the network under edit or of a copy of it, as the following ones. 6 GHz needs WPA3 or Enhanced Open. */

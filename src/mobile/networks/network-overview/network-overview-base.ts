@@ -62,6 +62,10 @@ export abstract class NetworkOverviewBase<Network extends WiredNetwork | Wireles
     return this.isAdministrator && this.changeDetected() && this.networkForm.valid;
   });
 
+  protected get network(): Network {
+    return this.networkBaseService.network;
+  }
+
   /** A sub-page may have changed what the form shows. */
   ionViewWillEnter(): void {
     this.setFormDefaultValues();
