@@ -1,6 +1,6 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { Injectable } from '@angular/core';
-import { type Observable, Subject, throwError } from 'rxjs';
+import { type Observable, Subject, throwError, TimeoutError } from 'rxjs';
 import { HttpConstants } from './http-constants';
 
 export enum ConnectivityIssueType {
@@ -18,6 +18,10 @@ export enum ConnectivityIssueType {
 /** None when it was not an HTTP reply that failed the call, such as a time-out. */
 export const httpStatusOf = (error: unknown): number | undefined =>
   error instanceof HttpErrorResponse ? error.status : undefined;
+
+/** Whether nobody answered, or not in time. */
+export const isUnanswered = (error: unknown): boolean =>
+  error instanceof TimeoutError || httpStatusOf(error) === HttpConstants.HTTP_STATUS_NO_RESPONSE;
 
 /**
  * Where every failed call of the cloud is sorted and told. The caller's stream fails all the same: without an error

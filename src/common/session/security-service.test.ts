@@ -3,7 +3,7 @@ import { HttpTestingController, provideHttpClientTesting } from '@angular/common
 import { Injectable } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
-import { BehaviorSubject, type Observable, of } from 'rxjs';
+import { BehaviorSubject, type Observable, of, TimeoutError } from 'rxjs';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { GlobalCache } from './global-cache';
 import { SiteDataSource } from '@common/sites/site-data-source';
@@ -253,6 +253,7 @@ describe('SecurityService', () => {
         refuse(`${sso}/as/token.oauth2`, status);
         vi.advanceTimersByTime(1_000);
       }
+      http.match(health).forEach((request) => request.error(new ProgressEvent('error')));
     }
     expect(outcome).toEqual(['on', expect.any(TokenRefreshError)]);
   });
@@ -349,7 +350,9 @@ describe('SecurityService', () => {
 
   it('names no reply, and everything that is no reply at all', () => {
     start();
-    expect(security.translatedSSOErrorStr(new HttpErrorResponse({ status: 0 }))).toBe('portal-unreachable');
+    for (const error of [new HttpErrorResponse({ status: 0 }), new TimeoutError()]) {
+      expect(security.translatedSSOErrorStr(error)).toBe('portal-unreachable');
+    }
     expect(security.translatedSSOErrorStr(new TokenRefreshError())).toBe(
       'global-common-errors.unexpected-system-error',
     );

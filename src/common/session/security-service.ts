@@ -25,7 +25,7 @@ import {
 } from 'rxjs';
 import { AbstractConnectivityService, ConnectivityStatus } from './abstract-connectivity-service';
 import { ConfigService } from './config-service';
-import { ConnectivityIssueService, ConnectivityIssueType, httpStatusOf } from './connectivity-issue-service';
+import { ConnectivityIssueService, ConnectivityIssueType, httpStatusOf, isUnanswered } from './connectivity-issue-service';
 import { HealthCheckDataSource } from './health-check-data-source';
 import { HttpConstants } from './http-constants';
 import { logText } from '@common/vocabulary/log-text';
@@ -260,7 +260,7 @@ export abstract class SecurityService {
     return this.signOnClient.createUser(username, password, countryCode, marketing).pipe(
       tap({
         error: (error) => {
-          if (httpStatusOf(error) === HttpConstants.HTTP_STATUS_NO_RESPONSE) {
+          if (isUnanswered(error)) {
             this.connectivityIssueService.connectivityIssueDetected(ConnectivityIssueType.HOST_UNREACHABLE);
           }
         },

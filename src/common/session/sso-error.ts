@@ -1,5 +1,5 @@
 import { HttpErrorResponse } from '@angular/common/http';
-import { HttpConstants } from './http-constants';
+import { isUnanswered } from './connectivity-issue-service';
 
 /** How a call of the sign-on service failed. */
 export enum SSOError {
@@ -33,11 +33,11 @@ interface SSOErrorBody {
 }
 
 export function ssoErrorOf(error: unknown): SSOError {
+  if (isUnanswered(error)) {
+    return SSOError.HTTP_STATUS_NO_RESPONSE;
+  }
   if (!(error instanceof HttpErrorResponse)) {
     return SSOError.GENERIC_SYSTEM_ERROR;
-  }
-  if (error.status === HttpConstants.HTTP_STATUS_NO_RESPONSE) {
-    return SSOError.HTTP_STATUS_NO_RESPONSE;
   }
   const body = (error.error ?? {}) as SSOErrorBody;
   switch (body.error) {
