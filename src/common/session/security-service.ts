@@ -25,7 +25,12 @@ import {
 } from 'rxjs';
 import { AbstractConnectivityService, ConnectivityStatus } from './abstract-connectivity-service';
 import { ConfigService } from './config-service';
-import { ConnectivityIssueService, ConnectivityIssueType, httpStatusOf, isUnanswered } from './connectivity-issue-service';
+import {
+  ConnectivityIssueService,
+  ConnectivityIssueType,
+  httpStatusOf,
+  isUnanswered,
+} from './connectivity-issue-service';
 import { HealthCheckDataSource } from './health-check-data-source';
 import { HttpConstants } from './http-constants';
 import { logText } from '@common/vocabulary/log-text';
