@@ -7,6 +7,7 @@ test('the owner of one site sees at once how it is doing', async ({ app, page })
 
   await app.shown.getByRole('button', { name: 'devices online' }).click();
   await expect(page).toHaveURL('/site/office/tabs/inventory/device-list');
+  await expect(page.locator('ion-tab-button').first()).toHaveId('0');
   await page.getByRole('tab', { name: 'Networks' }).click();
   await expect(page).toHaveURL('/site/office/tabs/networks-list');
   await app.shown.getByRole('button', { name: 'back' }).click();

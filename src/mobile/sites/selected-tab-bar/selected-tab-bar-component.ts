@@ -1,10 +1,11 @@
-import { Component, inject, viewChild } from '@angular/core';
+import { afterNextRender, Component, ElementRef, inject, viewChild, viewChildren } from '@angular/core';
 import { sitePath } from '@common/session/site-path';
 import { type ViewWillEnter } from '@ionic/angular';
 import { IonLabel } from '@ionic/angular/ion-label';
 import { IonTabBar } from '@ionic/angular/ion-tab-bar';
 import { IonTabButton } from '@ionic/angular/ion-tab-button';
 import { IonTabs } from '@ionic/angular/ion-tabs';
+import { componentOnReady } from '@ionic/core/components';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ClientListService } from '@mobile/site-services/client-list-service';
 import { SITE_ID } from '@mobile/site-services/site-id';
@@ -27,7 +28,6 @@ enum SiteTab {
       <ion-tab-bar slot="bottom">
         @for (page of selectPages; track page.tab) {
           <ion-tab-button
-            [id]="page.tab"
             [tab]="page.route"
             [href]="tabsPath + page.route"
             [attr.aria-label]="page.label | translate"
@@ -56,7 +56,17 @@ export class SelectedTabBarComponent implements ViewWillEnter {
   ];
 
   private readonly tabs = viewChild.required(IonTabs);
+  private readonly buttons = viewChildren<IonTabButton, ElementRef<HTMLElement>>(IonTabButton, { read: ElementRef });
   private hasBeenEntered = false;
+
+  constructor() {
+    afterNextRender(() =>
+      this.buttons().forEach(({ nativeElement }, index) =>
+        // The toolkit gives its buttons ids of its own when it first draws them.
+        componentOnReady(nativeElement, () => (nativeElement.id = `${this.selectPages[index].tab}`)),
+      ),
+    );
+  }
 
   /** Tells the tab's page when the user comes back to it; the first time the page knows by itself. */
   ionViewWillEnter(): void {
