@@ -1,5 +1,6 @@
 import { modelsOf } from '@common/vocabulary/list-reply';
 import { type ApiRadioBand, type ApiRadioBandMapping } from '@common/vocabulary/api-enums';
+import { cloneOf } from '@common/vocabulary/clone-of';
 import { type ChannelWidth } from './channel-width';
 import { isTruthy } from '@common/vocabulary/is-truthy';
 import { RadioBand } from './radio-band';
@@ -21,28 +22,39 @@ export interface RadioManagementData {
 /** The radio settings of a site. They hold for every access point that has none of its own. */
 export class RadioManagement {
   radioBandMapping?: RadioBandMapping;
-  radio24GhzConfig?: RadioChannelConfig;
-  radio5GhzConfig?: RadioChannelConfig;
-  radio6GhzConfig?: RadioChannelConfig;
-  readonly radio24GhzAvailableChannels?: RadioChannelConfig[];
-  readonly radio5GhzAvailableChannels?: RadioChannelConfig[];
-  readonly radio6GhzAvailableChannels?: RadioChannelConfig[];
+  /** Of each band that the site has. */
+  readonly configurations = new Map<RadioBand, RadioChannelConfig>();
   readonly has6EDeviceInSite: boolean;
+  private readonly available = new Map<RadioBand, readonly RadioChannelConfig[]>();
 
   constructor({ radioBandMapping, wifi6EDeviceCurrentlyPresent, radios = {} }: RadioManagementData) {
     this.radioBandMapping = RadioBandMapping.fromApiId(radioBandMapping);
     this.has6EDeviceInSite = !!wifi6EDeviceCurrentlyPresent;
-    this.radio24GhzConfig = configurationOf(radios['2.4ghz']);
-    this.radio5GhzConfig = configurationOf(radios['5ghz']);
-    this.radio6GhzConfig = configurationOf(radios['6ghz']);
-    this.radio24GhzAvailableChannels = availableChannelsOf(radios['2.4ghz']);
-    this.radio5GhzAvailableChannels = availableChannelsOf(radios['5ghz']);
-    this.radio6GhzAvailableChannels = availableChannelsOf(radios['6ghz']);
+    for (const band of RadioBand.members) {
+      const { configuration, drtAvailableChannels } = radios[band.getApiId()!] ?? {};
+      if (configuration) {
+        this.configurations.set(band, new RadioChannelConfig(configuration));
+      }
+      this.available.set(
+        band,
+        modelsOf(drtAvailableChannels, (channels) => new RadioChannelConfig(channels)),
+      );
+    }
+  }
+
+  /** The current values, to be changed while the record that others read stays. */
+  clone(): this {
+    return cloneOf(this);
   }
 
   /** The country permits 6 GHz. */
   get has6EChannels(): boolean {
-    return !!this.radio6GhzAvailableChannels?.some(({ channels }) => channels?.length);
+    return this.getAvailable(RadioBand.BAND_6GHZ).some(({ channels }) => channels?.length);
+  }
+
+  /** What a band can use, one entry for each channel width. */
+  getAvailable(band: RadioBand): readonly RadioChannelConfig[] {
+    return this.available.get(band) ?? [];
   }
 
   getAvailableChannels(band: RadioBand, width: ChannelWidth): number[] | undefined {
@@ -57,34 +69,15 @@ export class RadioManagement {
   }
 
   prepareData(): object {
-    const radios: [RadioBand, RadioChannelConfig | undefined][] = [
-      [RadioBand.BAND_2_4GHZ, this.radio24GhzConfig],
-      [RadioBand.BAND_5GHZ, this.radio5GhzConfig],
-      [RadioBand.BAND_6GHZ, this.radio6GhzConfig],
-    ];
     return {
       kind: 'radioManagement',
       radioBandMapping: this.radioBandMapping?.getApiId(),
       radios: Object.fromEntries(
-        radios.flatMap(([band, configuration]) =>
-          configuration ? [[band.getApiId(), { configuration: configuration.prepareData() }]] : [],
-        ),
+        [...this.configurations].map(([band, configuration]) => [
+          band.getApiId(),
+          { configuration: configuration.prepareData() },
+        ]),
       ),
     };
   }
-
-  private getAvailable(band: RadioBand): RadioChannelConfig[] {
-    const byBand = new Map([
-      [RadioBand.BAND_2_4GHZ, this.radio24GhzAvailableChannels],
-      [RadioBand.BAND_5GHZ, this.radio5GhzAvailableChannels],
-      [RadioBand.BAND_6GHZ, this.radio6GhzAvailableChannels],
-    ]);
-    return byBand.get(band) ?? [];
-  }
 }
-
-const configurationOf = (plan?: RadioBandPlanData): RadioChannelConfig | undefined =>
-  plan?.configuration && new RadioChannelConfig(plan.configuration);
-
-const availableChannelsOf = (plan?: RadioBandPlanData): RadioChannelConfig[] | undefined =>
-  plan?.drtAvailableChannels && modelsOf(plan.drtAvailableChannels, (channels) => new RadioChannelConfig(channels));

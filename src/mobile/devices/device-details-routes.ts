@@ -8,10 +8,21 @@ export const deviceDetailsRoutes: Routes = [
     pathMatch: 'full',
     loadComponent: () => import('./device-details/device-details-page').then((m) => m.DeviceDetailsPage),
   },
-  { path: 'device-action/restart', loadComponent: standIn },
-  { path: 'device-action/locate', loadComponent: standIn },
+  {
+    path: 'device-action/restart',
+    loadComponent: () => import('./restart/restart-page').then((m) => m.RestartPage),
+  },
+  {
+    path: 'device-action/locate',
+    loadComponent: () => import('./locate/locate-page').then((m) => m.LocatePage),
+  },
   { path: 'device-action/remove', ...forAdministrators, loadComponent: standIn },
-  { path: 'device-action/switch-to-local-management', ...forAdministrators, loadComponent: standIn },
+  {
+    path: 'device-action/switch-to-local-management',
+    ...forAdministrators,
+    loadComponent: () =>
+      import('./local-management/switch-to-local-management-page').then((m) => m.SwitchToLocalManagementPage),
+  },
   {
     path: 'lan-parameters',
     loadComponent: () => import('./lan-parameters/lan-parameters-page').then((m) => m.LanParametersPage),
@@ -21,8 +32,15 @@ export const deviceDetailsRoutes: Routes = [
     loadChildren: () => import('@mobile/ports/port-routes').then((m) => m.ethernetPortRoutes),
   },
   { path: 'trunk-port', loadChildren: () => import('@mobile/ports/port-routes').then((m) => m.trunkPortRoutes) },
-  { path: 'radio-details', ...forAdministrators, loadComponent: standIn },
-  { path: 'radio-assignment', loadComponent: standIn },
+  {
+    path: 'radio-details',
+    ...forAdministrators,
+    loadComponent: () => import('./radio-details/radio-details-page').then((m) => m.RadioDetailsPage),
+  },
+  {
+    path: 'radio-assignment',
+    loadComponent: () => import('./radio-assignment/radio-assignment-page').then((m) => m.RadioAssignmentPage),
+  },
   {
     path: 'switch-routing',
     ...forAdministrators,

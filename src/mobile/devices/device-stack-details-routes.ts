@@ -11,9 +11,22 @@ export const deviceStackDetailsRoutes: Routes = [
       import('./device-stack-details/device-stack-details-page').then((m) => m.DeviceStackDetailsPage),
   },
   { path: 'stack-action/remove', ...forAdministrators, loadComponent: standIn },
-  { path: 'device-action/restart', loadComponent: standIn },
-  { path: 'device-action/locate', loadComponent: standIn },
-  { path: 'device-action/switch-to-local-management', ...forAdministrators, loadComponent: standIn },
+  {
+    path: 'device-action/restart',
+    loadComponent: () => import('./restart/restart-page').then((m) => m.RestartPage),
+  },
+  {
+    path: 'device-action/locate',
+    loadComponent: () => import('./locate/locate-page').then((m) => m.LocatePage),
+  },
+  {
+    path: 'device-action/switch-to-local-management',
+    ...forAdministrators,
+    loadComponent: () =>
+      import('./local-management/switch-stack-to-local-management-page').then(
+        (m) => m.SwitchStackToLocalManagementPage,
+      ),
+  },
   { path: 'device-stack-management', ...forAdministrators, loadComponent: standIn },
   { path: 'add-stack-device', ...forAdministrators, loadComponent: standIn },
   {

@@ -1,5 +1,4 @@
 import { mapToCanActivate, type Routes } from '@angular/router';
-import { standIn } from '@mobile/shell/stand-in-page';
 import { DeviceEntityDetailsGuard } from '@mobile/site-services/guards/device-entity-details-guard';
 import { forAdministrators } from '@mobile/site-services/guards/site-administrator-guard';
 
@@ -30,7 +29,11 @@ export const inventoryRoutes: Routes = [
     ...selectsEntity,
     loadChildren: () => import('./device-stack-details-routes').then((m) => m.deviceStackDetailsRoutes),
   },
-  { path: 'radio-management', ...forAdministrators, loadComponent: standIn },
+  {
+    path: 'radio-management',
+    ...forAdministrators,
+    loadComponent: () => import('./radio-management/radio-management-page').then((m) => m.RadioManagementPage),
+  },
   {
     path: 'extend-network',
     ...forAdministrators,

@@ -12,6 +12,8 @@ import { provideValueAccessor } from './value-accessor-base';
 export class InputSliderSelectComponent<T> extends FormBlock<T | T[]> {
   readonly options = input<readonly T[]>([]);
   readonly translateFunc = input((value: T): string => String(value));
+  /** What screen readers say of a value whose text is left out on the scale. */
+  readonly describeFunc = input<(value: T) => string>();
   readonly range = input(false, { transform: booleanAttribute });
   readonly readonly = input(false, { transform: booleanAttribute });
   readonly showTicks = input(true, { transform: booleanAttribute });
@@ -38,6 +40,11 @@ export class InputSliderSelectComponent<T> extends FormBlock<T | T[]> {
   protected textOf(position: number): string {
     const option = this.options()[position];
     return option === undefined ? '' : this.translateFunc()(option);
+  }
+
+  protected describe(position: number): string {
+    const option = this.options()[position];
+    return option === undefined ? '' : (this.describeFunc() ?? this.translateFunc())(option);
   }
 
   protected onMove(handle: number, field: HTMLInputElement): void {

@@ -1,0 +1,21 @@
+import { Component, inject } from '@angular/core';
+import { SharedModule } from '@mobile/components/shared-module';
+import { InventoryService } from '@mobile/site-services/inventory-service';
+import { LocalManagementBase } from './local-management-base';
+
+/** Leaves a device to who manages it on the spot. */
+@Component({
+  selector: 'app-switch-to-local-management',
+  imports: [SharedModule],
+  templateUrl: './switch-to-local-management-page.html',
+})
+export class SwitchToLocalManagementPage extends LocalManagementBase {
+  private readonly inventoryService = inject(InventoryService);
+  protected readonly deviceEntity = this.inventoryService.getCurrentDevice();
+
+  protected switchToLocallyManaged(): void {
+    if (this.deviceEntity) {
+      this.inventoryService.inventoryDataSource.switchToLocallyManaged(this.deviceEntity);
+    }
+  }
+}

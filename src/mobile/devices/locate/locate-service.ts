@@ -1,0 +1,103 @@
+import { computed, DestroyRef, inject, Injectable, linkedSignal, signal } from '@angular/core';
+import { merge, Subject, Subscription, tap, throttle, timer } from 'rxjs';
+import { type Device } from '@common/devices/device';
+import { type DeviceStack } from '@common/devices/device-stack';
+import { InventoryDataSource } from '@common/devices/inventory-data-source';
+import { InventoryService } from '@mobile/site-services/inventory-service';
+import { SITE_ID } from '@mobile/site-services/site-id';
+
+const SEND_PERIOD = 1000;
+
+type Lights = ReadonlyMap<string, boolean>;
+
+/**
+ * The lights by which the selected device is found, or the switches of the selected stack. What the user has switched
+ * stays as they want it until the cloud has carried it out; all else follows the cloud.
+ */
+@Injectable()
+export class LocateService {
+  private readonly inventoryDataSource = inject(InventoryDataSource);
+  private readonly inventoryService = inject(InventoryService);
+  private readonly siteId = inject(SITE_ID);
+
+  private readonly entityId = this.inventoryService.getCurrentDeviceEntitySummary()?.id;
+  /** The last one known, also when it has gone. */
+  readonly deviceEntity = linkedSignal<Device | DeviceStack | undefined, Device | DeviceStack | undefined>({
+    source: () => this.inventoryService.getCurrentDeviceEntitySummary(),
+    computation: (entity, previous) => (entity?.id === this.entityId ? entity : previous?.value),
+  });
+  /** Of a stack, those that can be reached. */
+  readonly devices = computed((): Device[] => {
+    const entity = this.deviceEntity();
+    return entity?.isStack() ? entity.getOnlineMembers().map(({ device }) => device) : entity ? [entity as Device] : [];
+  });
+  /** Whether any light blinks, as far as the cloud knows. */
+  readonly isLocatorLedActive = computed(() => this.devices().some((device) => this.isKnownToBlink(device)));
+
+  /** What the user wants and the cloud has not confirmed, by device. */
+  private readonly wanted = signal<Lights>(new Map());
+  /** What the cloud has answered since the devices were read last. */
+  private readonly answered = linkedSignal<unknown, Lights>({
+    source: this.deviceEntity,
+    computation: () => new Map(),
+  });
+
+  private readonly switches = new Map<string, Subject<void>>();
+  private readonly leaving = new Subject<void>();
+
+  constructor() {
+    // What still waits is sent then.
+    inject(DestroyRef).onDestroy(() => this.leaving.next());
+  }
+
+  isOn(device: Device): boolean {
+    return this.wanted().get(device.id) ?? this.isKnownToBlink(device);
+  }
+
+  areAllOn(): boolean {
+    return this.devices().every((device) => this.isOn(device));
+  }
+
+  onLocateDevice({ id }: Device, isOn: boolean): void {
+    this.wanted.update((lights) => new Map(lights).set(id, isOn));
+    let toggle = this.switches.get(id);
+    if (!toggle) {
+      toggle = this.createSwitch(id);
+      this.switches.set(id, toggle);
+    }
+    toggle.next();
+  }
+
+  onLocateAllDevices(isOn: boolean): void {
+    this.devices().forEach((device) => this.onLocateDevice(device, isOn));
+  }
+
+  private isKnownToBlink({ id, isLocatorLedActive }: Device): boolean {
+    return this.answered().get(id) ?? isLocatorLedActive;
+  }
+
+  /** Sends the first change at once and the last one of each period at its end. */
+  private createSwitch(id: string): Subject<void> {
+    const toggle = new Subject<void>();
+    let request = Subscription.EMPTY;
+    toggle
+      .pipe(
+        // Its answer would be that of yesterday.
+        tap(() => request.unsubscribe()),
+        throttle(() => merge(timer(SEND_PERIOD), this.leaving), { leading: true, trailing: true }),
+      )
+      .subscribe(() => (request = this.locateDevice(id)));
+    return toggle;
+  }
+
+  private locateDevice(id: string): Subscription {
+    return this.inventoryDataSource.setLocatorLED(id, !!this.wanted().get(id), { siteId: this.siteId }).subscribe({
+      next: ({ isLocatorLedActive }) => {
+        this.answered.update((lights) => new Map(lights).set(id, isLocatorLedActive));
+        this.wanted.update((lights) => new Map([...lights].filter(([each]) => each !== id)));
+      },
+      // Told already. The switch stays where the user has put it.
+      error: () => {},
+    });
+  }
+}

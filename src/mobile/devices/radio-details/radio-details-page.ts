@@ -1,0 +1,124 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { EMPTY, type Observable } from 'rxjs';
+import { type Device } from '@common/devices/device';
+import { RadioBand } from '@common/devices/radio-band';
+import { RadioBandMapping } from '@common/devices/radio-band-mapping';
+import { type RadioManagement } from '@common/devices/radio-management';
+import { cloneOf } from '@common/vocabulary/clone-of';
+import { SharedModule } from '@mobile/components/shared-module';
+import { InventoryNavigationService } from '@mobile/shell/inventory-navigation-service';
+import { InventoryService } from '@mobile/site-services/inventory-service';
+import { RadioBandComponent } from '../radios/radio-band-component';
+import { RadioBandSettings } from '../radios/radio-band-settings';
+import { RadioSettingsBase } from '../radios/radio-settings-base';
+
+/** The radio settings that one access point has of its own, instead of those of the site. */
+@Component({
+  selector: 'app-radio-details',
+  imports: [RadioBandComponent, SharedModule],
+  templateUrl: './radio-details-page.html',
+})
+export class RadioDetailsPage extends RadioSettingsBase {
+  private readonly inventoryService = inject(InventoryService);
+
+  /** As it was when the page opened: what others change meanwhile doesn't touch what the user sets. */
+  protected readonly device = this.inventoryService.getCurrentDevice();
+  protected readonly devicePath = inject(InventoryNavigationService).getDeviceDetailsPath(this.device?.id ?? '');
+
+  protected readonly siteRadioManagement = signal<RadioManagement | undefined>(undefined);
+  protected readonly useDeviceRadioBandMapping = signal(!!this.device?.useDeviceRadioBandMapping);
+  protected readonly radioBandMappings = RadioBandMapping.members;
+  protected readonly showMeshWarning = computed(
+    () => this.radioBandMapping() === RadioBandMapping.BAND_2_4GHZ_AND_6GHZ.getId(),
+  );
+  private readonly effectiveRadioBandMapping = computed(
+    () =>
+      (this.useDeviceRadioBandMapping() ? RadioBandMapping.fromId(this.radioBandMapping()) : undefined) ??
+      this.siteRadioManagement()?.radioBandMapping,
+  );
+
+  /** Those with settings of their own. */
+  protected readonly specificBands = signal<ReadonlySet<RadioBand>>(
+    new Set(RadioBand.members.filter((band) => this.device?.getRadio(band)?.useDeviceRadioManagementConfig)),
+  );
+  protected readonly bands = computed(() =>
+    [...this.settings().keys()].filter((band) => this.canConfigureRadio(band, this.device)),
+  );
+
+  constructor() {
+    super();
+    this.radioManagementDataSource
+      .getOnce()
+      .pipe(takeUntilDestroyed())
+      .subscribe({ next: (radioManagement) => this.show(radioManagement), error: () => {} });
+  }
+
+  protected onUseMappingChange(isUsed: boolean): void {
+    this.useDeviceRadioBandMapping.set(isUsed);
+    this.saveChanges();
+  }
+
+  protected onRadioBandMappingChange(id: string): void {
+    this.radioBandMapping.set(id);
+    this.saveChanges();
+  }
+
+  protected onSpecificChange(band: RadioBand, isSpecific: boolean): void {
+    this.specificBands.update((bands) => new Set([...bands, band].filter((each) => isSpecific || each !== band)));
+    this.saveChanges();
+  }
+
+  /** A radio that reaches the network over the air follows the access point at the other end. */
+  protected isAutomatic(band: RadioBand): boolean {
+    return band !== RadioBand.BAND_2_4GHZ && !!this.device?.isOverTheAirConnectivity();
+  }
+
+  protected write(): Observable<unknown> {
+    return this.device
+      ? this.inventoryService.updateDevice(this.device.id, (latest) => this.applyChanges(latest))
+      : EMPTY;
+  }
+
+  private applyChanges(device: Device): void {
+    if (device.capabilities.radioBandMapping) {
+      device.useDeviceRadioBandMapping = this.useDeviceRadioBandMapping();
+      if (device.useDeviceRadioBandMapping) {
+        device.radioBandMapping = RadioBandMapping.fromId(this.radioBandMapping()) ?? device.radioBandMapping;
+      }
+    }
+    for (const [band, settings] of this.settings()) {
+      const radio = device.getRadio(band);
+      if (radio && this.canConfigureRadio(band, device)) {
+        radio.useDeviceRadioManagementConfig = this.specificBands().has(band);
+        radio.radioManagementConfig = settings.configuration();
+      }
+    }
+  }
+
+  private canConfigureRadio(band: RadioBand, device: Device | undefined): boolean {
+    return !!device?.canConfigureRadio(band, this.effectiveRadioBandMapping());
+  }
+
+  private show(radioManagement: RadioManagement): void {
+    this.siteRadioManagement.set(radioManagement);
+    this.radioBandMapping.set((this.device?.radioBandMapping ?? radioManagement.radioBandMapping)?.getId());
+    this.settings.set(
+      new Map(
+        RadioBand.members.flatMap((band): [RadioBand, RadioBandSettings][] => {
+          const radio = this.device?.getRadio(band);
+          const siteConfiguration = radioManagement.configurations.get(band);
+          const start = radio?.radioManagementConfig ?? siteConfiguration;
+          if (!radio || !start) {
+            return [];
+          }
+          const configuration = cloneOf(start);
+          if (siteConfiguration) {
+            configuration.replaceNullValues(siteConfiguration);
+          }
+          return [[band, new RadioBandSettings(band, radio.drtRadioAvailableChannels, configuration)]];
+        }),
+      ),
+    );
+  }
+}

@@ -1,0 +1,102 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { type Observable } from 'rxjs';
+import { RadioBand } from '@common/devices/radio-band';
+import { RadioBandMapping } from '@common/devices/radio-band-mapping';
+import { type RadioManagement } from '@common/devices/radio-management';
+import { sitePath } from '@common/session/site-path';
+import { CapabilitiesService } from '@common/sites/capabilities-service';
+import { PopupService } from '@mobile/components/popups/popup-service';
+import { SharedModule } from '@mobile/components/shared-module';
+import { SITE_ID } from '@mobile/site-services/site-id';
+import { RadioBandComponent } from '../radios/radio-band-component';
+import { RadioBandSettings } from '../radios/radio-band-settings';
+import { RadioSettingsBase } from '../radios/radio-settings-base';
+
+/** The radio settings of all access points of the site that have none of their own. */
+@Component({
+  selector: 'app-radio-management',
+  imports: [RadioBandComponent, SharedModule],
+  templateUrl: './radio-management-page.html',
+})
+export class RadioManagementPage extends RadioSettingsBase {
+  private readonly capabilities = inject(CapabilitiesService);
+  private readonly popupService = inject(PopupService);
+  private readonly siteId = inject(SITE_ID);
+  protected readonly deviceListPath = `${sitePath(this.siteId)}/tabs/inventory/device-list`;
+
+  private readonly radioManagement = signal<RadioManagement | undefined>(undefined);
+  /** The last one that was confirmed, while another may show. */
+  private originalRadioBandMapping?: string;
+  protected readonly radioBandMappings = RadioBandMapping.members;
+
+  protected readonly show6GHzBand = computed(() => !!this.radioManagement()?.has6EChannels);
+  protected readonly showRadioBandMapping = computed(
+    () => this.capabilities.isRadioBandMappingSupported && this.show6GHzBand(),
+  );
+  protected readonly showNo6GhzSupportWarning = computed(
+    () =>
+      this.capabilities.isRadioBandMappingSupported &&
+      !!this.radioManagement()?.has6EDeviceInSite &&
+      !this.show6GHzBand(),
+  );
+  protected readonly showMeshWarning = computed(
+    () => this.radioBandMapping() === RadioBandMapping.BAND_2_4GHZ_AND_6GHZ.getId(),
+  );
+  protected readonly showAdvancedRadioControlConfig = computed(() => this.capabilities.isAdvancedRadioControlSupported);
+  protected readonly bands = computed(() =>
+    RadioBand.members.filter((band) => band !== RadioBand.BAND_6GHZ || this.show6GHzBand()),
+  );
+
+  constructor() {
+    super();
+    this.radioManagementDataSource
+      .getOnce()
+      .pipe(takeUntilDestroyed())
+      .subscribe({ next: (radioManagement) => this.show(radioManagement), error: () => {} });
+  }
+
+  protected async onRadioBandMappingChanged(id: string): Promise<void> {
+    this.radioBandMapping.set(id);
+    if (id === this.originalRadioBandMapping) {
+      return;
+    }
+    if (this.showMeshWarning() && !(await this.confirmMapping())) {
+      this.radioBandMapping.set(this.originalRadioBandMapping);
+      return;
+    }
+    this.originalRadioBandMapping = id;
+    this.saveChanges();
+  }
+
+  protected write(): Observable<unknown> {
+    const radioManagement = this.radioManagement()!.clone();
+    radioManagement.radioBandMapping = RadioBandMapping.fromId(this.originalRadioBandMapping);
+    this.settings().forEach(({ configuration }, band) => radioManagement.configurations.set(band, configuration()));
+    return this.radioManagementDataSource.update(radioManagement, { siteId: this.siteId });
+  }
+
+  private show(radioManagement: RadioManagement): void {
+    this.radioManagement.set(radioManagement);
+    this.originalRadioBandMapping = radioManagement.radioBandMapping?.getId();
+    this.radioBandMapping.set(this.originalRadioBandMapping);
+    this.settings.set(
+      new Map(
+        [...radioManagement.configurations].map(([band, configuration]) => [
+          band,
+          new RadioBandSettings(band, radioManagement.getAvailable(band), configuration),
+        ]),
+      ),
+    );
+  }
+
+  private async confirmMapping(): Promise<boolean> {
+    const confirm = { text: 'popup-confirm.button-confirm' };
+    const answer = await this.popupService.ask({
+      title: 'radio-management.zorwik-radio-frequencies-select-label',
+      message: 'radio-management.zorwik-5ghz-required-for-mesh-confirmation-msg',
+      buttonItems: [{ text: 'popup-confirm.button-cancel' }, confirm],
+    });
+    return answer?.text === confirm.text;
+  }
+}
