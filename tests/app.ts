@@ -16,6 +16,17 @@ interface Fault {
   carriedOut?: boolean;
 }
 
+/** What is written to the cloud from now on. */
+export function collectWrites(page: Page) {
+  const writes: { path: string; body: Record<string, unknown> }[] = [];
+  page.on('request', (request) => {
+    if (request.method() === 'PUT') {
+      writes.push({ path: new URL(request.url()).pathname, body: request.postDataJSON() });
+    }
+  });
+  return writes;
+}
+
 /** The app as its user sees it, with a cloud of its own behind it. */
 export class App {
   private readonly page: Page;

@@ -1,5 +1,5 @@
 import { type Page } from '@playwright/test';
-import { type App, expect, test } from './app.ts';
+import { type App, collectWrites, expect, test } from './app.ts';
 
 async function openDevice({ app, page }: { app: App; page: Page }, name: string) {
   await app.signIn('owner');
@@ -7,17 +7,6 @@ async function openDevice({ app, page }: { app: App; page: Page }, name: string)
   await app.shown.getByRole('button', { name: 'devices online' }).click();
   await app.shown.getByText(name, { exact: true }).click();
   await expect(app.shown.getByLabel('Device name').first()).toBeVisible();
-}
-
-/** What is written of devices and stacks from now on. */
-function collectWrites(page: Page) {
-  const writes: { path: string; body: Record<string, unknown> }[] = [];
-  page.on('request', (request) => {
-    if (request.method() === 'PUT') {
-      writes.push({ path: new URL(request.url()).pathname, body: request.postDataJSON() });
-    }
-  });
-  return writes;
 }
 
 test('a device is renamed while the cloud goes on telling of it', async ({ app, page }) => {

@@ -1,0 +1,53 @@
+import { type App, collectWrites, expect, test } from './app.ts';
+
+const channel = (app: App, number: number) =>
+  app.shown
+    .getByRole('group')
+    .first()
+    .getByRole('button', { name: `${number}`, exact: true });
+const goBack = (app: App) => app.shown.getByRole('button', { name: 'back' }).click();
+
+test('a restarted device comes back', async ({ app, page }) => {
+  await app.signIn('owner');
+  await page.clock.install();
+  await app.shown.getByRole('button', { name: 'devices online' }).click();
+  const lobby = app.shown.getByRole('listitem').filter({ hasText: 'Lobby' });
+  await lobby.click();
+  await expect(app.shown.getByLabel('Device name')).toBeVisible();
+  await app.shown.getByRole('button', { name: 'More actions' }).click();
+  await page.getByText('Restart', { exact: true }).click();
+  await expect(app.shown.getByRole('heading', { name: 'Restart Lobby' })).toBeVisible();
+  await app.shown.getByRole('button', { name: 'Restart' }).click();
+  await page.locator('ion-popover').getByRole('button', { name: 'Restart' }).click();
+
+  await expect(page).toHaveURL(/device-list$/);
+  await expect(lobby).toContainText('Restarting device');
+  await app.forward(300);
+  await page.clock.runFor(10_000);
+  await expect(lobby).toContainText('Active');
+});
+
+test('channels changed just before leaving are written once, to the site that was open', async ({ app, page }) => {
+  const writes = collectWrites(page);
+  await app.signIn('several');
+  await app.openFromOutside('/site/shop/inventory/radio-management');
+  await channel(app, 3).click();
+  await channel(app, 4).click();
+  await goBack(app);
+  await expect.poll(() => writes.length).toBe(1);
+  await app.openFromOutside('/site/shop/inventory/radio-management');
+  await expect(channel(app, 4)).toHaveAttribute('aria-pressed', 'true');
+
+  await channel(app, 4).click();
+  await app.openFromOutside('/site/workshop/home');
+  await expect(page).toHaveURL('/site/workshop/home');
+  await page.waitForTimeout(1200);
+  const radios = (channels: number[]) => ({
+    radios: { '2.4ghz': { configuration: { channels } }, '5ghz': { configuration: { channelWidth: '80mhz' } } },
+  });
+  const path = '/api/sites/shop/radioManagement';
+  expect(writes).toMatchObject([
+    { path, body: radios([1, 3, 4, 6, 11]) },
+    { path, body: radios([1, 3, 6, 11]) },
+  ]);
+});
