@@ -1,3 +1,6 @@
+import { isDeepEqual } from '@common/vocabulary/deep-equal';
+import { typedNumber } from '@common/vocabulary/typed-number';
+
 export interface RadiusServerData {
   serverHost?: string;
   sharedSecret?: string;
@@ -50,30 +53,25 @@ export class RadiusServer {
     this.accountingPort = source?.accountingPort ?? RadiusServer.RADIUS_SERVER_ACCOUNTING_PORT_DEFAULT;
   }
 
+  /** Also of servers that are not complete yet. */
   equals(other: RadiusServer | null | undefined): boolean {
-    return (
-      !!other &&
-      this.serverHost === other.serverHost &&
-      this.sharedSecret === other.sharedSecret &&
-      this.timeout === other.timeout &&
-      this.retryCount === other.retryCount &&
-      this.authPort === other.authPort &&
-      this.accountingPort === other.accountingPort
-    );
+    return !!other && isDeepEqual(this.toRecord(), other.toRecord());
   }
 
   isValid(): boolean {
     return !!this.serverHost && !!this.sharedSecret;
   }
 
-  /** A server without host or secret is none; a number out of its range is written as its default. */
+  /** A server without host or secret is none. */
   prepareData(): RadiusServerData | null {
-    if (!this.isValid()) {
-      return null;
-    }
+    return this.isValid() ? this.toRecord() : null;
+  }
+
+  /** A number out of its range is written as its default. */
+  private toRecord(): RadiusServerData {
     return {
-      serverHost: this.serverHost,
-      sharedSecret: this.sharedSecret,
+      serverHost: this.serverHost || undefined,
+      sharedSecret: this.sharedSecret || undefined,
       timeout: inRange(
         this.timeout,
         RadiusServer.RADIUS_SERVER_TIMEOUT_MIN,
@@ -102,5 +100,7 @@ export class RadiusServer {
   }
 }
 
-const inRange = (value: number, min: number, max: number, otherwise: number): number =>
-  value >= min && value <= max ? value : otherwise;
+function inRange(typed: number, min: number, max: number, otherwise: number): number {
+  const value = typedNumber(typed) ?? otherwise;
+  return value >= min && value <= max ? value : otherwise;
+}

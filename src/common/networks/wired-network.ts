@@ -5,6 +5,7 @@ import { IpRoutingConfig, type IpRoutingConfigData } from './ip-routing-config';
 import { IpV4Subnet, type IpV4SubnetData } from '@common/vocabulary/ip-v4-subnet';
 import { modelsOf } from '@common/vocabulary/list-reply';
 import { ModelBase } from '@common/vocabulary/model-base';
+import { typedNumber } from '@common/vocabulary/typed-number';
 import { type SharedServiceData } from './shared-service';
 import { SharedServiceGroup } from './shared-service-group';
 import { WirelessNetwork, type WirelessNetworkData } from './wireless-network';
@@ -129,7 +130,7 @@ export class WiredNetwork extends ModelBase {
       wiredNetworkName: this.wiredNetworkName,
       isEnabled: this.active,
       shouldApplyNetworkSecurityProtections: this.shouldApplyNetworkSecurityProtections,
-      vlanId: this.vlanId,
+      vlanId: typedNumber(this.vlanId) ?? this.vlanId,
       useDhcpScope: this.useDhcpScope,
       dhcpScope: (this.useDhcpScope && this.dhcpScope?.prepareData()) || null,
       isAccessRestricted: this.isRestrictedAccess,

@@ -1,5 +1,6 @@
 import { modelsOf } from '@common/vocabulary/list-reply';
-import { isTruthy } from '@common/vocabulary/is-truthy';
+import { typedNumber } from '@common/vocabulary/typed-number';
+import { isNil, isTruthy } from '@common/vocabulary/is-truthy';
 import {
   ApiWirelessSecurity,
   type ApiApplicationCategory,
@@ -338,7 +339,7 @@ export class WirelessNetwork extends AuthenticationServerSettings {
       networkName: this.ssid,
       isEnabled: this.active,
       useVlan: this.useVlan,
-      vlanId: this.vlanId,
+      vlanId: isNil(this.vlanId) ? this.vlanId : typedNumber(this.vlanId),
       wiredNetworkId: this.wiredNetworkId,
       isSsidHidden: this.isSsidHidden,
       isWireless: this.isWireless,

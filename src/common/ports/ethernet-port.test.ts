@@ -78,6 +78,11 @@ describe('EthernetPort', () => {
     expect(edited.clone().isEqual(edited)).toBe(true);
     expect(edited.isEqual(port)).toBe(false);
     expect(port.clone().isEqual(port)).toBe(true);
+
+    const untouched = create({});
+    const mapped = untouched.clone();
+    mapped.customMappingUntaggedWiredNetworkId = untouched.getAdjustedPortNetworkMapping([]).untaggedNetworkId;
+    expect(mapped.isEqual(untouched)).toBe(true);
   });
 
   it.each<[string, Partial<EthernetPortData>, boolean, string, string[]]>([

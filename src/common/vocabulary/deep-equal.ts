@@ -1,16 +1,14 @@
+import { isNil } from './is-truthy';
+
 const isObject = (value: unknown): value is Record<string, unknown> => typeof value === 'object' && value !== null;
 
-/** Records member by member, lists in order, everything else by value. A member that is absent differs from none. */
+/** Records member by member, lists in order, everything else by value. A member that is null is as good as absent. */
 export function isDeepEqual(one: unknown, other: unknown): boolean {
-  if (Object.is(one, other)) {
+  if (Object.is(one, other) || (isNil(one) && isNil(other))) {
     return true;
   }
   if (!isObject(one) || !isObject(other) || Array.isArray(one) !== Array.isArray(other)) {
     return false;
   }
-  const keys = Object.keys(one);
-  return (
-    keys.length === Object.keys(other).length &&
-    keys.every((key) => Object.hasOwn(other, key) && isDeepEqual(one[key], other[key]))
-  );
+  return Object.keys({ ...one, ...other }).every((key) => isDeepEqual(one[key], other[key]));
 }
