@@ -51,6 +51,15 @@ describe('DeviceStack', () => {
     });
   });
 
+  it('keeps members and roles that it knows nothing of', () => {
+    const others = [{ deviceId: 'new', deviceStackRole: 'witness' as never }];
+    const deviceStackMembers = [member('conductor'), ...others];
+    expect(stackOf({ deviceStackMembers }).clone().prepareData().deviceStackMembers).toEqual([
+      { deviceId: 'conductor', deviceStackRole: 'conductor' },
+      ...others,
+    ]);
+  });
+
   it('restarts as one device or as several', () => {
     const stateOf = (operationalStateCount: number) =>
       stackOf({ operationalState: 'rebooting', operationalStateCount }).operationalState;

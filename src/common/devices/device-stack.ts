@@ -63,6 +63,8 @@ export class DeviceStack extends DeviceEntity {
   readonly hasDetectedLinkFlapping: boolean;
   desiredRedundancyTopology?: StackRedundancyTopology;
   isJumboFrameEnabled: boolean;
+  /** Of switches whose own record is missing. */
+  private readonly otherMembers: DeviceStackMemberData[];
   private readonly conductorId: string;
   private readonly wiredClientCount: number;
   private readonly operationalStateCount: number;
@@ -76,16 +78,19 @@ export class DeviceStack extends DeviceEntity {
     // what the stack doesn't tell is taken from its conductor
     super({ ...conductor.device, ...data });
     this.conductorId = conductor.deviceId;
-    this.memberList = data.deviceStackMembers
-      .filter(isTruthy)
+    const members = data.deviceStackMembers.filter(isTruthy);
+    this.otherMembers = members.filter(({ device }) => !device);
+    this.memberList = members
       .flatMap(({ deviceId, device, deviceStackRole }) =>
-        device ? [{ deviceId, device: new Device(device), role: DeviceStackRole.fromApiId(deviceStackRole) }] : [],
+        device
+          ? [{ deviceId, device: new Device(device), role: DeviceStackRole.fromStoredApiId(deviceStackRole) }]
+          : [],
       )
       .sort((one, other) => one.role?.compareTo(other.role) ?? 1);
     this.hasDetectedLoop = this.memberList.some(({ device }) => device.hasDetectedLoop);
     this.hasDetectedLinkFlapping = this.memberList.some(({ device }) => device.hasDetectedLinkFlapping);
     this.isUpToDate = this.memberList.every(({ device }) => device.isUpToDate);
-    this.desiredRedundancyTopology = StackRedundancyTopology.fromApiId(data.desiredRedundancyTopology);
+    this.desiredRedundancyTopology = StackRedundancyTopology.fromStoredApiId(data.desiredRedundancyTopology);
     this.isJumboFrameEnabled = !!data.isJumboFrameEnabled;
     this.wiredClientCount = data.wiredClientCount ?? 0;
     this.operationalStateCount = data.operationalStateCount ?? 0;
@@ -267,10 +272,10 @@ export class DeviceStack extends DeviceEntity {
       isRouter: this.isRouter,
       isJumboFrameEnabled: this.isJumboFrameEnabled,
       desiredRedundancyTopology: this.desiredRedundancyTopology?.getApiId(),
-      deviceStackMembers: this.memberList.map(({ deviceId, role }) => ({
-        deviceId,
-        deviceStackRole: role?.getApiId(),
-      })),
+      deviceStackMembers: [
+        ...this.memberList.map(({ deviceId, role }) => ({ deviceId, deviceStackRole: role?.getApiId() })),
+        ...this.otherMembers,
+      ],
       trunkPorts: this.trunkPorts.length > 0 ? this.trunkPorts.map((trunkPort) => trunkPort.prepareData()) : null,
     };
   }

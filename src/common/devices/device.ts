@@ -145,7 +145,7 @@ export class Device extends DeviceEntity {
     this.firmwareVersion = data.currentFirmwareVersion
       ? new FirmwareVersionType(data.currentFirmwareVersion)
       : undefined;
-    this.ledMode = DeviceLedMode.fromApiId(data.ledMode ?? 'led_on');
+    this.ledMode = DeviceLedMode.fromStoredApiId(data.ledMode ?? 'led_on');
     this.isLocatorLedActive = !!data.isLocatorLedActive;
     if (this.capabilities.switching) {
       this.location = data.location;
@@ -186,7 +186,7 @@ export class Device extends DeviceEntity {
     );
     this.wirelessNetworks = modelsOf(data.wirelessNetworks, (network) => new DeviceWirelessNetwork(network));
     this.useDeviceRadioBandMapping = !!data.useDeviceRadioBandMapping;
-    this.radioBandMapping = RadioBandMapping.fromApiId(data.radioBandMapping);
+    this.radioBandMapping = RadioBandMapping.fromStoredApiId(data.radioBandMapping);
     this.globalRadioBandMapping = RadioBandMapping.fromApiId(data.globalRadioBandMapping);
 
     this.activeIpAssignmentScheme = IpAssignmentScheme.fromApiId(data.ipAssignmentScheme ?? 'dhcp');
@@ -386,9 +386,7 @@ export class Device extends DeviceEntity {
   }
 
   prepareRadioManagementBands(): Partial<Record<ApiRadioBand, RadioManagementBandData>> {
-    return Object.fromEntries(
-      this.radiosData.flatMap((radio) => (radio.band ? [[radio.band.getApiId(), radio.prepareData()]] : [])),
-    );
+    return Object.fromEntries(this.radiosData.map((radio) => [radio.bandId, radio.prepareData()]));
   }
 
   /** Always the whole device: the cloud forgets what is left out. */

@@ -3,7 +3,8 @@ import { BaseEnum, type MemberItem } from '@common/vocabulary/base-enum';
 import { RadioBand } from './radio-band';
 
 interface RadioBandMappingItem extends MemberItem<ApiRadioBandMapping> {
-  readonly bands: readonly RadioBand[];
+  /** Not known of a mapping that the app doesn't know. */
+  readonly bands?: readonly RadioBand[];
 }
 
 /** The two bands on which the radios of an access point work. */
@@ -26,7 +27,7 @@ export class RadioBandMapping extends BaseEnum<RadioBandMappingItem> {
   });
 
   isAvailableOnRadioBand(band: RadioBand | undefined): boolean {
-    return this.memberItem.bands.some((available) => available === band);
+    return !!band && (this.memberItem.bands?.includes(band) ?? true);
   }
 
   isRadioBandMappingCompatible(bands: readonly RadioBand[]): boolean {

@@ -17,10 +17,10 @@ export class RadioChannelConfig {
   maxTxPower?: RadioTxPowerConfigLevel;
 
   constructor(data: RadioChannelConfigData) {
-    this.channelWidth = ChannelWidth.fromApiId(data.channelWidth);
+    this.channelWidth = ChannelWidth.fromStoredApiId(data.channelWidth);
     this.channels = data.channels && [...data.channels];
-    this.minTxPower = RadioTxPowerConfigLevel.fromApiId(data.minTxPower);
-    this.maxTxPower = RadioTxPowerConfigLevel.fromApiId(data.maxTxPower);
+    this.minTxPower = RadioTxPowerConfigLevel.fromStoredApiId(data.minTxPower);
+    this.maxTxPower = RadioTxPowerConfigLevel.fromStoredApiId(data.maxTxPower);
   }
 
   /** Takes the bounds that are missing from another configuration. */

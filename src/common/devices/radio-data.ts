@@ -46,8 +46,13 @@ export class RadioData {
   useDeviceRadioManagementConfig: boolean;
   radioManagementConfig?: RadioChannelConfig;
 
-  constructor(band: string, data: RadioManagementBandData, telemetry?: RadioTelemetryData) {
-    this.band = RadioBand.fromApiId(band);
+  constructor(
+    /** As the cloud names the band, also one that the app doesn't know. */
+    readonly bandId: string,
+    data: RadioManagementBandData,
+    telemetry?: RadioTelemetryData,
+  ) {
+    this.band = RadioBand.fromApiId(bandId);
     this.hasTelemetry = !!telemetry;
     this.clientCount = telemetry?.wirelessClientsCount ?? 0;
     if (telemetry) {

@@ -28,7 +28,7 @@ export class RadioManagement {
   private readonly available = new Map<RadioBand, readonly RadioChannelConfig[]>();
 
   constructor({ radioBandMapping, wifi6EDeviceCurrentlyPresent, radios = {} }: RadioManagementData) {
-    this.radioBandMapping = RadioBandMapping.fromApiId(radioBandMapping);
+    this.radioBandMapping = RadioBandMapping.fromStoredApiId(radioBandMapping);
     this.has6EDeviceInSite = !!wifi6EDeviceCurrentlyPresent;
     for (const band of RadioBand.members) {
       const { configuration, drtAvailableChannels } = radios[band.getApiId()!] ?? {};

@@ -6,7 +6,7 @@ interface RadioTxPowerConfigLevelItem extends MemberItem<ApiRadioTxPowerConfigLe
   /** In dBm. */
   readonly value: number;
   /** Captions of the level on the sliders of the bands to which it applies. */
-  readonly labels: Partial<Record<ApiRadioBand, string>>;
+  readonly labels?: Partial<Record<ApiRadioBand, string>>;
 }
 
 const ALL_BANDS: ApiRadioBand[] = ['2.4ghz', '5ghz', '6ghz'];
@@ -112,7 +112,7 @@ export class RadioTxPowerConfigLevel extends BaseEnum<RadioTxPowerConfigLevelIte
   }
 
   getLabelForGivenBand(band: RadioBand): string | undefined {
-    return this.memberItem.labels[band.getApiId()!];
+    return this.memberItem.labels?.[band.getApiId()!];
   }
 
   getStep2Ghz(): number {

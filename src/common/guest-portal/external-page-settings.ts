@@ -55,13 +55,13 @@ export class ExternalPageSettings extends AuthenticationServerSettings {
 
   constructor(data?: ExternalPageSettingsData | null) {
     super(data);
-    this.provider = ExternalPortalProvider.fromApiId(data?.provider) ?? null;
-    this.region = GuestPortalProviderRegion.fromApiId(data?.region) ?? null;
+    this.provider = ExternalPortalProvider.fromStoredApiId(data?.provider) ?? null;
+    this.region = GuestPortalProviderRegion.fromStoredApiId(data?.region) ?? null;
     this.socialWifiIdentifier = data?.socialWifiIdentifier ?? null;
     this.isAuthenticationRequired = data?.isAuthenticationRequired === true;
     this.serverUrl = data?.serverHost ? toServerUrl(data) : this.getDefaultServerUrl();
     this.redirectUrl = data?.redirectUrl;
-    this.socialLogins = (data?.socialLogins ?? []).flatMap((login) => SocialLogin.fromApiId(login) ?? []);
+    this.socialLogins = (data?.socialLogins ?? []).flatMap((login) => SocialLogin.fromStoredApiId(login) ?? []);
     this.socialLoginDomainsMap = data?.socialLoginDomainsMap;
     this.whitelistedDomains = [...(data?.whitelistedDomains ?? [])];
   }

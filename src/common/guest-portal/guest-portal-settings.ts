@@ -17,7 +17,7 @@ export class GuestPortalSettings {
   readonly externalPageSettings: ExternalPageSettings;
 
   constructor(data: GuestPortalSettingsData) {
-    this.guestPortalType = GuestPortalType.fromApiId(data.guestPortalType);
+    this.guestPortalType = GuestPortalType.fromStoredApiId(data.guestPortalType);
     this.internalAckPageSettings = new InternalAckPageSettings(data.internalAckPageSettings);
     this.externalPageSettings = new ExternalPageSettings(data.externalPageSettings);
   }

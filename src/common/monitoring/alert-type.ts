@@ -50,6 +50,8 @@ export class AlertType extends BaseEnum<AlertTypeItem> {
     description: 'alert-type-enum.NEW_APP_AVAILABLE.description',
     solutions: 'alert-type-enum.NEW_APP_AVAILABLE.solutions',
   });
+  /** The cloud's alerts all have a type: this one is the app's own. */
+  static readonly ofAbsent = this.NEW_APP_AVAILABLE;
   static readonly DEVICE_DOWN = this.addMember({
     apiId: 'deviceDown',
     view: AlertDetailsView.causesAndActions,

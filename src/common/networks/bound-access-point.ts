@@ -17,6 +17,7 @@ export class BoundAccessPoint {
   readonly deviceId: string;
   readonly deviceName: string;
   readonly deviceModel: DeviceModel;
+  private readonly deviceModelId?: ApiDeviceModel;
   readonly radioBandMapping?: RadioBandMapping;
 
   constructor(data: BoundAccessPointData) {
@@ -24,7 +25,8 @@ export class BoundAccessPoint {
     this.deviceId = data.deviceId;
     this.deviceName = data.deviceName;
     this.deviceModel = DeviceModel.fromApiId(data.deviceModel);
-    this.radioBandMapping = RadioBandMapping.fromApiId(data.radioBandMapping);
+    this.deviceModelId = data.deviceModel;
+    this.radioBandMapping = RadioBandMapping.fromStoredApiId(data.radioBandMapping);
   }
 
   static fromDevice(device: {
@@ -52,7 +54,7 @@ export class BoundAccessPoint {
       isBoundToNetwork: this.isBoundToNetwork,
       deviceId: this.deviceId,
       deviceName: this.deviceName,
-      deviceModel: this.deviceModel.getApiId(),
+      deviceModel: this.deviceModelId,
       radioBandMapping: this.radioBandMapping?.getApiId(),
     };
   }

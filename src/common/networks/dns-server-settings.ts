@@ -21,7 +21,7 @@ export class DnsServerSettings {
 
   constructor(data: DnsServerSettingsData) {
     this.dnsServerMode = data.dnsServerAssignationMode
-      ? DnsServerMode.fromApiId(data.dnsServerAssignationMode)
+      ? DnsServerMode.fromStoredApiId(data.dnsServerAssignationMode)
       : DnsServerMode.INFRASTRUCTURE;
     this.customDnsServers = toAddresses(data.customDnsServers);
     this.automaticDnsServers = toAddresses(data.automaticDnsServers);

@@ -13,6 +13,7 @@ export class NetworkType extends BaseEnum<NetworkTypeItem> {
     str: 'network-type-enum.DEFAULT.str',
     longName: 'network-type-enum.DEFAULT.longName',
   });
+  static readonly ofAbsent = this.DEFAULT;
   static readonly WIRED = this.addMember({
     id: 'wired',
     str: 'network-type-enum.WIRED.str',

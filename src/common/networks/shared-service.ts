@@ -31,7 +31,7 @@ export class SharedService {
   readonly serviceTags: ServiceTag[];
 
   constructor(data: SharedServiceData) {
-    this.serviceType = data.serviceType ? SharedServiceType.fromApiId(data.serviceType) : undefined;
+    this.serviceType = data.serviceType ? SharedServiceType.fromStoredApiId(data.serviceType) : undefined;
     this.macAddress = data.macAddress ? new MacAddressType(data.macAddress) : undefined;
     this.ipAddress = data.ipAddress ? new IpV4Address(data.ipAddress) : undefined;
     this.vlanId = data.vlanId;

@@ -151,6 +151,14 @@ describe('WirelessNetwork', () => {
     expect(keysSent(network)).not.toContain('allowList');
   });
 
+  it('keeps a security that the app does not know until another one is chosen', () => {
+    const network = new WirelessNetwork({ ...record, security: 'wpa4' as never });
+    network.ssid = 'Home';
+    expect(sent(network.clone()).security).toBe('wpa4');
+    network.isWpa3Enabled = true;
+    expect(sent(network).security).toBe('wpa3');
+  });
+
   it('is broadcast twice with enhanced open', () => {
     const network = new WirelessNetwork({ ...record, authentication: 'none', security: 'owe' });
     expect([network.bssCount, sent(network).security]).toEqual([2, 'owe']);

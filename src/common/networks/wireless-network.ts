@@ -28,6 +28,7 @@ import { NetworkSchedule, type NetworkScheduleData } from './network-schedule';
 import { type SharedServiceData } from './shared-service';
 import { SharedServiceGroup } from './shared-service-group';
 import { Throughput } from '@common/vocabulary/throughput';
+import { WirelessSecurity } from './wireless-security';
 
 export interface ApplicationCategoryUsageData {
   applicationCategory: ApiApplicationCategory;
@@ -111,6 +112,9 @@ export class WirelessNetwork extends AuthenticationServerSettings {
   securityLevel?: SecurityLevel;
   /** Enhanced open for an open network. */
   isWpa3Enabled: boolean;
+  /** One that the app doesn't know stays until the user chooses another. */
+  private readonly unknownSecurity?: ApiWirelessSecurity;
+  private readonly storedSecurityLevel?: SecurityLevel;
   preSharedKey: string;
   isGuestPortalEnabled: boolean;
 
@@ -166,9 +170,11 @@ export class WirelessNetwork extends AuthenticationServerSettings {
     this.isWireless = data.isWireless ?? false;
     this.isSsidHidden = data.isSsidHidden ?? false;
 
-    this.type = NetworkType.fromApiId(data.type);
-    this.securityLevel = SecurityLevel.fromApiId(data.authentication);
+    this.type = NetworkType.fromStoredApiId(data.type);
+    this.securityLevel = SecurityLevel.fromStoredApiId(data.authentication);
     this.isWpa3Enabled = data.security === ApiWirelessSecurity.Wpa3 || data.security === ApiWirelessSecurity.Owe;
+    this.unknownSecurity = WirelessSecurity.fromApiId(data.security) ? undefined : data.security;
+    this.storedSecurityLevel = this.securityLevel;
     this.preSharedKey = data.preSharedKey ?? '';
     this.isGuestPortalEnabled = data.isCaptivePortalEnabled ?? false;
 
@@ -176,17 +182,16 @@ export class WirelessNetwork extends AuthenticationServerSettings {
     this.vlanId = data.vlanId;
     this.wiredNetworkId = data.wiredNetworkId;
     if (data.ipAddressingMode) {
-      this.ipAddressingMode = IpAddressingMode.fromApiId(data.ipAddressingMode);
+      this.ipAddressingMode = IpAddressingMode.fromStoredApiId(data.ipAddressingMode);
     } else {
       this.assignDefaultIpAddressingMode();
     }
     this.dhcpScope = data.dhcpScope ? new DhcpScope(data.dhcpScope) : undefined;
 
-    this.schedule =
-      this.type === NetworkType.MAIN || this.type === NetworkType.GUEST ? new NetworkSchedule(data) : undefined;
+    this.schedule = this.type === NetworkType.DEFAULT ? undefined : new NetworkSchedule(data);
     this.isBandwidthLimitEnabled = data.isBandwidthLimitEnabled ?? false;
     this.bandwidthLimitMode = data.bandwidthLimitMode
-      ? BandwidthLimitMode.fromApiId(data.bandwidthLimitMode)
+      ? BandwidthLimitMode.fromStoredApiId(data.bandwidthLimitMode)
       : BandwidthLimitMode.PER_CLIENT;
     this.perClientDownstreamBandwidthUsageLimit = data.perClientBandwidthLimitInMbps;
     this.perClientUpstreamBandwidthUsageLimit = data.perClientUploadBandwidthLimitInMbps;
@@ -376,17 +381,24 @@ export class WirelessNetwork extends AuthenticationServerSettings {
   }
 
   private prepareSecurity(): Partial<WirelessNetworkData> {
-    const withPassword = { security: this.isWpa3Enabled ? ApiWirelessSecurity.Wpa3 : ApiWirelessSecurity.Wpa2 };
     switch (this.securityLevel) {
-      case SecurityLevel.OPEN:
-        return { security: this.isWpa3Enabled ? ApiWirelessSecurity.Owe : ApiWirelessSecurity.Open };
-      case SecurityLevel.NETWORK_PASSWORD:
-        return withPassword;
-      case SecurityLevel.AUTHENTICATION_SERVER:
-        return { ...withPassword, ...this.prepareAuthenticationServerData() };
-      default:
+      case undefined:
         return {};
+      case SecurityLevel.OPEN:
+      case SecurityLevel.NETWORK_PASSWORD:
+        return { security: this.getSecurity() };
+      default:
+        return { security: this.getSecurity(), ...this.prepareAuthenticationServerData() };
     }
+  }
+
+  private getSecurity(): ApiWirelessSecurity {
+    const isOpen = this.securityLevel === SecurityLevel.OPEN;
+    if (this.isWpa3Enabled) {
+      return isOpen ? ApiWirelessSecurity.Owe : ApiWirelessSecurity.Wpa3;
+    }
+    const isUntouched = this.securityLevel === this.storedSecurityLevel;
+    return (isUntouched && this.unknownSecurity) || (isOpen ? ApiWirelessSecurity.Open : ApiWirelessSecurity.Wpa2);
   }
 
   private prepareBandwidthLimit(): Partial<WirelessNetworkData> {

@@ -5,6 +5,7 @@ import { BaseEnum, type MemberItem } from '@common/vocabulary/base-enum';
 export class EthernetPortTagging extends BaseEnum<MemberItem<ApiPortTagging>> {
   static readonly members: EthernetPortTagging[] = [];
   static readonly EXCLUDED = this.addMember({ id: 'excluded', str: 'ethernet-port-tagging-enum.EXCLUDED.str' });
+  static readonly ofAbsent = this.EXCLUDED;
   static readonly TAGGED = this.addMember({
     apiId: 'tagged',
     str: 'ethernet-port-tagging-enum.TAGGED.str',

@@ -67,6 +67,18 @@ describe('EthernetPort', () => {
     expect(create({ poePriority: 'high' }).prepareData()).not.toHaveProperty('poePriority');
   });
 
+  it('leaves alone what it does not know', () => {
+    const unknown = {
+      accessControlEnabled: true,
+      portControlType: 'certificate' as never,
+      macAuthenticationEnabled: true,
+      poePriority: 'emergency' as never,
+      capabilities: { editablePoePowerManagement: true },
+    };
+    const { capabilities: _, ...written } = unknown;
+    expect(create(unknown).clone().prepareData()).toMatchObject(written);
+  });
+
   it('keeps in a clone what was changed and what was taken away', () => {
     const port = create({
       customMappingUntaggedWiredNetworkId: 'office',

@@ -155,7 +155,7 @@ export class EthernetPort extends Port<EthernetPortData> {
     this.directlyConnectedStackMemberRole = DeviceStackRole.fromApiId(data.directlyConnectedStackMemberRole);
 
     this.portAuthenticationType = data.accessControlEnabled
-      ? PortAuthenticationType.fromApiId(data.portControlType ?? 'portBased')
+      ? PortAuthenticationType.fromStoredApiId(data.portControlType ?? 'portBased')
       : PortAuthenticationType.NO_AUTHENTICATION;
     this.isMacAuthenticationEnabled = !!data.macAuthenticationEnabled;
     this.isSecurityProtectionsApplied = data.shouldTrustTraffic !== true;
@@ -169,17 +169,14 @@ export class EthernetPort extends Port<EthernetPortData> {
     this.powerRequested = this.isPoeActive ? toPower(data.powerRequestedInMilliwatts) : undefined;
     this.negotiatedPoeClass = PoeClass.fromApiId(data.negotiatedPoeClass);
     this.poePowerManagementMode =
-      PoePowerManagementMode.fromApiId(data.poePowerManagementMode) ?? PoePowerManagementMode.USAGE_BASED;
-    this.poePriority = PoePriority.fromApiId(data.poePriority) ?? PoePriority.LOW;
+      PoePowerManagementMode.fromStoredApiId(data.poePowerManagementMode) ?? PoePowerManagementMode.USAGE_BASED;
+    this.poePriority = PoePriority.fromStoredApiId(data.poePriority) ?? PoePriority.LOW;
     this.usePoeSchedule = !!data.usePoeSchedule;
     this.isScheduleDeactivated = !!data.scheduleDeactivated;
   }
 
   get isAccessControlEnabled(): boolean {
-    return (
-      this.portAuthenticationType === PortAuthenticationType.PORT_BASED ||
-      this.portAuthenticationType === PortAuthenticationType.CLIENT_BASED
-    );
+    return !!this.portAuthenticationType && this.portAuthenticationType !== PortAuthenticationType.NO_AUTHENTICATION;
   }
 
   get isPoeConfigurationOrScheduleSupported(): boolean {
@@ -325,9 +322,10 @@ export class EthernetPort extends Port<EthernetPortData> {
       shouldTrustTraffic: !this.isSecurityProtectionsApplied,
       accessControlEnabled: this.isAccessControlEnabled,
       ...(this.isAccessControlEnabled && { portControlType: this.portAuthenticationType?.getApiId() }),
-      ...(this.portAuthenticationType === PortAuthenticationType.CLIENT_BASED && {
-        macAuthenticationEnabled: this.isMacAuthenticationEnabled,
-      }),
+      ...(this.isAccessControlEnabled &&
+        this.portAuthenticationType !== PortAuthenticationType.PORT_BASED && {
+          macAuthenticationEnabled: this.isMacAuthenticationEnabled,
+        }),
       usePoeSchedule: this.usePoeSchedule,
       ...(this.capabilities.editablePoePowerManagement && {
         poePowerManagementMode: this.poePowerManagementMode.getApiId(),

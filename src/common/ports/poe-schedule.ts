@@ -35,6 +35,7 @@ export class PoeSchedulePortMapping {
   readonly directlyConnectedDeviceId?: string;
   readonly directlyConnectedDeviceMacAddress?: string;
   readonly directlyConnectedDeviceModel?: DeviceModel;
+  private readonly directlyConnectedDeviceModelId?: ApiDeviceModel;
   readonly isUplink: boolean;
   readonly isDestinationMirroringPort: boolean;
   readonly memberOfTrunkNumber?: number;
@@ -48,6 +49,7 @@ export class PoeSchedulePortMapping {
     this.directlyConnectedDeviceModel = data.directlyConnectedDeviceModel
       ? DeviceModel.fromApiId(data.directlyConnectedDeviceModel)
       : undefined;
+    this.directlyConnectedDeviceModelId = data.directlyConnectedDeviceModel;
     this.isUplink = data.isUplink;
     this.isDestinationMirroringPort = data.isDestinationMirroringPort;
     this.memberOfTrunkNumber = data.memberOfTrunkNumber;
@@ -60,7 +62,7 @@ export class PoeSchedulePortMapping {
       usePoeSchedule: this.usePoeSchedule,
       directlyConnectedDeviceId: this.directlyConnectedDeviceId,
       directlyConnectedDeviceMacAddress: this.directlyConnectedDeviceMacAddress,
-      directlyConnectedDeviceModel: this.directlyConnectedDeviceModel?.getApiId(),
+      directlyConnectedDeviceModel: this.directlyConnectedDeviceModelId,
       isUplink: this.isUplink,
       isDestinationMirroringPort: this.isDestinationMirroringPort,
       memberOfTrunkNumber: this.memberOfTrunkNumber,

@@ -25,9 +25,11 @@ export class PortMirroringConfig {
   constructor(data: PortMirroringConfigData = {}) {
     this.isEnabled = data.isEnabled ?? false;
     this.destinationPortNumber = data.destinationPortNumber;
-    this.sourceType = data.sourceType ? PortMirroringSource.fromApiId(data.sourceType) : PortMirroringSource.NETWORK;
+    this.sourceType = data.sourceType
+      ? PortMirroringSource.fromStoredApiId(data.sourceType)
+      : PortMirroringSource.NETWORK;
     this.directionType = data.directionType
-      ? PortMirroringDirection.fromApiId(data.directionType)
+      ? PortMirroringDirection.fromStoredApiId(data.directionType)
       : PortMirroringDirection.BOTH;
     this.sourceNetworkId = data.sourceNetworkId;
     this.sourcePortNumbers = [...(data.sourcePortNumbers ?? [])];

@@ -15,7 +15,7 @@ export class TrunkPort extends Port<TrunkPortData> {
   constructor(data: TrunkPortData, defaultName: string) {
     super(data, defaultName);
     this.trunkNumber = data.trunkNumber;
-    this.trunkType = TrunkType.fromApiId(data.trunkType);
+    this.trunkType = TrunkType.fromStoredApiId(data.trunkType) ?? TrunkType.STATIC;
   }
 
   getTrunkStatusClass(): string {

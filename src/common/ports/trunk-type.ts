@@ -14,5 +14,4 @@ export class TrunkType extends BaseEnum<MemberItem<ApiTrunkType>> {
     str: 'trunk-type-enum.LACP.str',
     description: 'trunk-type-enum.LACP.description',
   });
-  static readonly fallback = this.STATIC;
 }

@@ -20,18 +20,20 @@ export class WiredNetworkPortMapping {
   readonly directlyConnectedDeviceId?: string;
   readonly directlyConnectedDeviceMac?: string;
   readonly directlyConnectedDeviceModel: DeviceModel | null;
+  private readonly directlyConnectedDeviceModelId?: ApiDeviceModel;
   readonly isUplink: boolean;
   readonly isVoiceClientConnected: boolean;
   readonly memberOfTrunkNumber?: number;
 
   constructor(data: WiredNetworkPortMappingData) {
     this.portNumber = data.portNumber;
-    this.mapping = EthernetPortTagging.fromApiId(data.mapping);
+    this.mapping = EthernetPortTagging.fromStoredApiId(data.mapping);
     this.directlyConnectedDeviceId = data.directlyConnectedDeviceId;
     this.directlyConnectedDeviceMac = data.directlyConnectedDeviceMacAddress;
     this.directlyConnectedDeviceModel = data.directlyConnectedDeviceModel
       ? DeviceModel.fromApiId(data.directlyConnectedDeviceModel)
       : null;
+    this.directlyConnectedDeviceModelId = data.directlyConnectedDeviceModel;
     this.isUplink = data.isUplink;
     this.isVoiceClientConnected = data.isVoiceClientConnected;
     this.memberOfTrunkNumber = data.memberOfTrunkNumber;
@@ -43,7 +45,7 @@ export class WiredNetworkPortMapping {
       mapping: this.mapping?.getApiId(),
       directlyConnectedDeviceId: this.directlyConnectedDeviceId,
       directlyConnectedDeviceMacAddress: this.directlyConnectedDeviceMac,
-      directlyConnectedDeviceModel: this.directlyConnectedDeviceModel?.getApiId(),
+      directlyConnectedDeviceModel: this.directlyConnectedDeviceModelId,
       isUplink: this.isUplink,
       isVoiceClientConnected: this.isVoiceClientConnected,
       memberOfTrunkNumber: this.memberOfTrunkNumber,

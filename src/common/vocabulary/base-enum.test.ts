@@ -16,6 +16,13 @@ class Size extends BaseEnum {
   static readonly fallback = this.LARGE;
 }
 
+class Shape extends BaseEnum {
+  static readonly members: Shape[] = [];
+  static readonly ROUND = this.addMember({ apiId: 'round' });
+  static readonly ANY = this.addMember({ id: 'any' });
+  static readonly ofAbsent = this.ANY;
+}
+
 describe('BaseEnum', () => {
   it('keeps one list per enumeration, in the order of declaration', () => {
     expect(Colour.members).toEqual([Colour.NONE, Colour.RED, Colour.DARK_RED, Colour.GREEN]);
@@ -25,7 +32,7 @@ describe('BaseEnum', () => {
   it('finds members exactly, the first one first', () => {
     expect(Colour.fromApiId('red')).toBe(Colour.RED);
     expect(Colour.fromApiId('Red')).toBeUndefined();
-    expect(Colour.fromApiId(null)).toBe(Colour.NONE);
+    expect(Colour.fromApiId(null)).toBeUndefined();
     expect(Colour.fromId('red')).toBe(Colour.RED);
     expect(Colour.fromId('darkRed')).toBe(Colour.DARK_RED);
     expect(Colour.fromId('green')).toBe(Colour.GREEN);
@@ -37,6 +44,18 @@ describe('BaseEnum', () => {
       Size.LARGE,
       Size.LARGE,
     ]);
+  });
+
+  it('keeps what it does not know for the cloud, and lists it nowhere', () => {
+    const square = Shape.fromStoredApiId('square');
+    expect([square?.getApiId(), square?.getStr(), Shape.fromId('square'), Shape.fromApiId('square')]).toEqual([
+      'square',
+      '',
+      square,
+      undefined,
+    ]);
+    expect([Shape.fromStoredApiId('round'), Shape.fromStoredApiId(null)]).toEqual([Shape.ROUND, Shape.ANY]);
+    expect(Shape.members).toHaveLength(2);
   });
 
   it('orders by rank and answers empty texts for missing ones', () => {

@@ -30,6 +30,9 @@ interface EnumClass<Member, Item> {
   readonly members: Member[];
 }
 
+/** Of each enumeration, what the cloud has sent that the app doesn't know. */
+const strangers = new WeakMap<object, Map<string, BaseEnum>>();
+
 /**
  * Base of every enumeration that the app shows or exchanges with the cloud. Members are made once, in display order,
  * and compared by identity:
@@ -56,18 +59,39 @@ export abstract class BaseEnum<Item extends MemberItem = MemberItem> {
     this: { members: Member[] },
     id: string | null | undefined,
   ): Member | undefined {
-    return this.members.find((member) => member.getId() === id);
+    return (
+      this.members.find((member) => member.getId() === id) ?? (strangers.get(this)?.get(id ?? '') as Member | undefined)
+    );
   }
 
   /**
-   * An absent wire value answers the first member that has none: test first whether the record has the field. An
-   * enumeration that never answers "none" names its answer in `static readonly fallback`.
+   * An enumeration that never answers "none" names its answer in `static readonly fallback`, and one in which an absent
+   * value has a meaning names that in `static readonly ofAbsent`.
    */
   static fromApiId<Member extends BaseEnum, Fallback = undefined>(
-    this: { members: Member[]; fallback?: Fallback },
+    this: { members: Member[]; fallback?: Fallback; ofAbsent?: Member },
     apiId: string | null | undefined,
   ): Member | NoInfer<Fallback> {
-    return this.members.find((member) => member.getApiId() === (apiId ?? undefined)) ?? (this.fallback as Fallback);
+    const member = apiId ? this.members.find((each) => each.getApiId() === apiId) : this.ofAbsent;
+    return member ?? (this.fallback as Fallback);
+  }
+
+  /**
+   * For what is written back: a value that the app doesn't know answers a member that stands in no list and says
+   * nothing, so that the cloud gets it back as long as the user chooses no other.
+   */
+  static fromStoredApiId<Member extends BaseEnum, Item extends MemberItem>(
+    this: EnumClass<Member, Item> & { ofAbsent?: Member },
+    apiId: Item['apiId'] | null,
+  ): Member | undefined {
+    const known = apiId ? this.members.find((each) => each.getApiId() === apiId) : this.ofAbsent;
+    if (known || !apiId) {
+      return known;
+    }
+    const ofThis = strangers.get(this) ?? new Map<string, BaseEnum>();
+    const stranger = ofThis.get(apiId) ?? new this({ apiId } as Item);
+    strangers.set(this, ofThis.set(apiId, stranger));
+    return stranger as Member;
   }
 
   get id(): string | undefined {
