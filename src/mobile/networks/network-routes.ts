@@ -15,8 +15,18 @@ const wirelessPages: Routes = [
   { path: 'network-ip-assignment', loadComponent: standIn },
   { path: 'network-schedule', loadComponent: standIn },
   { path: 'network-schedule/network-schedule-variable-day/:dayId', loadComponent: standIn },
-  { path: 'network-wireless-options', loadComponent: standIn },
-  { path: 'network-wireless-assignment', loadComponent: standIn },
+  {
+    path: 'network-wireless-options',
+    loadComponent: () =>
+      import('./network-wireless-options/network-wireless-options-page').then((m) => m.NetworkWirelessOptionsPage),
+  },
+  {
+    path: 'network-wireless-assignment',
+    loadComponent: () =>
+      import('./network-wireless-assignment/network-wireless-assignment-page').then(
+        (m) => m.NetworkWirelessAssignmentPage,
+      ),
+  },
   { path: 'wireless-network-access-control', loadComponent: standIn },
   { path: 'wireless-network-access-control/network-allowed-client-list', loadComponent: standIn },
   {
