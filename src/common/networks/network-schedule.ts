@@ -1,5 +1,8 @@
 import { type ApiScheduleKind } from '@common/vocabulary/api-enums';
+import { type Moment } from '@common/vocabulary/time';
+import { type Weekday } from '@common/vocabulary/weekday';
 import { ScheduleKind } from './schedule-kind';
+import { type ScheduleState } from './schedule-state';
 import { SimpleSchedule, type SimpleScheduleData } from './simple-schedule';
 import { WeekSchedule, type WeekScheduleData } from './week-schedule';
 
@@ -35,6 +38,23 @@ export class NetworkSchedule {
   set activeSchedule(kind: ScheduleKind) {
     this.simpleSchedule.scheduleEnabled = kind === ScheduleKind.SIMPLE;
     this.weekSchedule.enabled = kind === ScheduleKind.WEEK;
+  }
+
+  /** What the network does now, and until when. Nothing where no change comes. */
+  getNextChange(): { state: ScheduleState; day?: Weekday; time?: Moment } | undefined {
+    const { simpleSchedule, weekSchedule } = this;
+    if (simpleSchedule.scheduleEnabled) {
+      const { activeTimeRange, nextStateChangeDay, nextStateChangeTime, scheduleState } = simpleSchedule;
+      const time = activeTimeRange.activeAllDay ? undefined : nextStateChangeTime;
+      return simpleSchedule.isScheduleEffective() ? { state: scheduleState, day: nextStateChangeDay, time } : undefined;
+    }
+    const { nextStateChangeDay, nextStateChangeTime, scheduleState } = weekSchedule;
+    if (!weekSchedule.enabled || !scheduleState || !nextStateChangeDay) {
+      return undefined;
+    }
+    const { activeAllDay, carryEndTime, enabled } = weekSchedule.getTimeRangeForDay(nextStateChangeDay);
+    const time = enabled && !activeAllDay ? nextStateChangeTime : carryEndTime;
+    return { state: scheduleState, day: nextStateChangeDay, time };
   }
 
   prepareData(): NetworkScheduleData {

@@ -4,6 +4,8 @@ import { forAdministrators, SiteAdministratorGuard } from '@mobile/site-services
 import { WiredNetworkGuard } from '@mobile/site-services/guards/wired-network-guard';
 import { WirelessNetworkGuard } from '@mobile/site-services/guards/wireless-network-guard';
 
+const networkList = () => import('./network-list/network-list-page').then((m) => m.NetworkListPage);
+
 /** The guards of an overview run once for it and all pages below it. */
 const wirelessPages: Routes = [
   {
@@ -67,7 +69,7 @@ const wiredPages: Routes = [
 const pagesOfExisting: Routes = [{ path: 'network-shared-services', loadComponent: standIn }];
 
 export const networkRoutes: Routes = [
-  { path: 'network-list', loadComponent: standIn },
+  { path: 'network-list', loadComponent: networkList },
   {
     path: 'network-wireless-overview',
     canActivate: mapToCanActivate([WirelessNetworkGuard, SiteAdministratorGuard]),
@@ -95,4 +97,4 @@ export const networkRoutes: Routes = [
 /** Of all networks of a site. */
 export const dnsServerRoutes: Routes = [{ path: '', loadComponent: standIn }];
 
-export const networkListRoutes: Routes = [{ path: '', loadComponent: standIn }];
+export const networkListRoutes: Routes = [{ path: '', loadComponent: networkList }];

@@ -20,19 +20,10 @@ import { NetworkService } from '@mobile/site-services/network-service';
 import { WirelessNetworkService } from '@mobile/site-services/wireless-network-service';
 import { NetworkOverviewBase } from '../network-overview/network-overview-base';
 import { NetworkTypeComponent } from '../network-overview/network-type-component';
+import { getSecurityLabel } from '../security-label';
 import { describeSchedule } from './schedule-description';
 
 const toOption = (level: SecurityLevel): SegmentOption<string> => ({ value: level.getId()!, label: level.getLabel() });
-
-const withWpa3 = new Map([
-  [SecurityLevel.NETWORK_PASSWORD, 'network-overview.label-wpa2-wpa3-personal'],
-  [SecurityLevel.AUTHENTICATION_SERVER, 'network-overview.label-wpa2-wpa3-enterprise'],
-]);
-const withoutWpa3 = new Map([
-  [SecurityLevel.OPEN, 'network-overview.label-open-network'],
-  [SecurityLevel.NETWORK_PASSWORD, 'network-overview.label-wpa2-personal'],
-  [SecurityLevel.AUTHENTICATION_SERVER, 'network-overview.label-wpa2-enterprise'],
-]);
 
 /** Makes a wireless network or changes one: for whom it is, its name and its security, and the way to all else. */
 @Component({
@@ -109,7 +100,7 @@ export class NetworkWirelessOverviewPage extends NetworkOverviewBase<WirelessNet
   protected readonly securityDescription = computed(() => {
     const { isWpa3Enabled, securityLevel } = this.network;
     return [
-      (isWpa3Enabled && withWpa3.get(securityLevel!)) || withoutWpa3.get(securityLevel!)!,
+      getSecurityLabel(securityLevel, isWpa3Enabled && securityLevel !== SecurityLevel.OPEN),
       securityLevel?.getDescription() ?? '',
     ];
   });
