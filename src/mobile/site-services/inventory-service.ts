@@ -37,6 +37,7 @@ import {
   switchMap,
   take,
   tap,
+  timeout,
 } from 'rxjs';
 import { SITE_ID } from './site-id';
 
@@ -51,6 +52,9 @@ export enum InventoryMoreAction {
   POWER_SCHEDULE = 3,
   DNS_SERVERS = 4,
 }
+
+/** How long a change waits at most for the record that it goes into. */
+const PATIENCE = 5000;
 
 /**
  * The devices and stacks of the open site, polled between `startPolling` and `stopPolling`, and the one that is looked
@@ -335,9 +339,18 @@ export class InventoryService {
     await this.popupService.choose(event, items);
   }
 
-  /** What is known stands in once another site is open, to which all reads go. */
+  /** What is known stands in where that takes too long, and once another site is open, to which all reads go. */
   private readLatest<Container>(dataSource: RestDataSource<Container>, known: () => Container): Observable<Container> {
-    return defer(() => (this.selectedSiteService.getSelectedId() === this.siteId ? dataSource.getOnce() : of(known())));
+    return defer(() => {
+      if (this.selectedSiteService.getSelectedId() !== this.siteId) {
+        return of(known());
+      }
+      // The write tells of what fails both.
+      return dataSource.getOnce({ skipDefaultErrorHandler: () => true }).pipe(
+        timeout(PATIENCE),
+        catchError(() => of(known())),
+      );
+    });
   }
 
   private update(devices: DeviceContainer, stacks: DeviceStackContainer): void {

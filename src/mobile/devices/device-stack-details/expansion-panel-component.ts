@@ -1,10 +1,20 @@
-import { booleanAttribute, Component, input, linkedSignal, output } from '@angular/core';
+import {
+  afterRenderEffect,
+  booleanAttribute,
+  Component,
+  type ElementRef,
+  input,
+  linkedSignal,
+  output,
+  viewChild,
+} from '@angular/core';
 
 /** A row that opens and closes what is placed inside. */
 @Component({
   selector: 'app-expansion-panel',
   template: `
     <button
+      #header
       type="button"
       class="row expansion-panel-header"
       [class.expanded]="isExpanded()"
@@ -35,6 +45,18 @@ export class ExpansionPanelComponent {
   readonly panelToggle = output<boolean>();
 
   protected readonly isExpanded = linkedSignal(() => this.expanded());
+  private readonly header = viewChild.required<ElementRef<HTMLElement>>('header');
+
+  constructor() {
+    let isNew = true;
+    afterRenderEffect(() => {
+      if (this.isExpanded() && !isNew) {
+        // A panel above may have closed for it.
+        this.header().nativeElement.scrollIntoView({ block: 'nearest' });
+      }
+      isNew = false;
+    });
+  }
 
   protected toggle(): void {
     this.isExpanded.update((isExpanded) => !isExpanded);
