@@ -4,6 +4,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { beforeEach, expect, it } from 'vitest';
 import {
   type StepDirection,
+  type StepNavigation,
   type StepNavigationExtras,
   WizardNavigatorBase,
   type WizardStep,
@@ -13,6 +14,7 @@ import {
 class Flow extends WizardNavigatorBase<object> {
   cacheData = {};
   readonly refused = new Set<string>();
+  readonly overtaken = new Set<string>();
   readonly skipped = new Set<string>();
   readonly opened: string[] = [];
 
@@ -31,9 +33,13 @@ class Flow extends WizardNavigatorBase<object> {
     return this.skipped.has(step);
   }
 
-  protected async routeTo(path: string, direction: StepDirection, extras?: StepNavigationExtras): Promise<boolean> {
+  protected async routeTo(
+    path: string,
+    direction: StepDirection,
+    extras?: StepNavigationExtras,
+  ): Promise<StepNavigation> {
     this.opened.push(`${direction} ${path}${extras?.replaceUrl ? ' in place of this' : ''}`);
-    return !this.refused.has(path);
+    return this.refused.delete(path) ? 'refused' : this.overtaken.delete(path) ? 'overtaken' : 'opened';
   }
 }
 
@@ -67,6 +73,13 @@ it('passes over pages that are skipped or refused, and leaves the page that was 
   await flow.nextStep();
   expect(flow.opened).toEqual(['forward /second', 'forward /fourth']);
   expect(flow.currentStep?.step).toBe('fourth');
+});
+
+it('goes on from the same page when the user went elsewhere meanwhile, and came back', async () => {
+  flow.overtaken.add('/second');
+  await flow.nextStep();
+  await flow.nextStep();
+  expect(flow.opened).toEqual(['forward /second', 'forward /second']);
 });
 
 it('ignores a second tap while the next page is on its way', async () => {

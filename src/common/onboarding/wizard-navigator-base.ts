@@ -22,6 +22,9 @@ export interface WizardStep {
 
 export type StepDirection = 'root' | 'back' | 'forward';
 
+/** A guard refuses pages that aren't needed. Overtaken: the user went elsewhere meanwhile. */
+export type StepNavigation = 'opened' | 'refused' | 'overtaken';
+
 /** Leads through the pages of a flow, one after the other, and holds what they gather. */
 export abstract class WizardNavigatorBase<Data extends object> {
   steps: WizardStep[] = [];
@@ -64,7 +67,7 @@ export abstract class WizardNavigatorBase<Data extends object> {
     return this.moveOnce(() => this.openStep(this.indexOf(id), this.currentStep));
   }
 
-  goToFirstStep(): Promise<boolean> {
+  goToFirstStep(): Promise<StepNavigation> {
     return this.routeTo(this.steps[0].routePath, 'back');
   }
 
@@ -88,8 +91,11 @@ export abstract class WizardNavigatorBase<Data extends object> {
   protected abstract initSteps(): void;
   protected abstract clearCache(): void;
   protected abstract skipStep(step: WizardStep): Promise<boolean>;
-  /** Answers whether the page opened: a guard may refuse it. */
-  protected abstract routeTo(path: string, direction: StepDirection, extras?: StepNavigationExtras): Promise<boolean>;
+  protected abstract routeTo(
+    path: string,
+    direction: StepDirection,
+    extras?: StepNavigationExtras,
+  ): Promise<StepNavigation>;
 
   private indexOf(id: string): number {
     return this.steps.findIndex(({ step }) => step === id);
@@ -120,14 +126,29 @@ export abstract class WizardNavigatorBase<Data extends object> {
     if (index < 0) {
       return;
     }
-    const { step, routePath } = this.steps[index];
-    this.setCurrentStep(step);
-    if (index === 0) {
-      await this.goToFirstStep();
-    } else if (this.isLastStep()) {
-      await this.routeTo(routePath, 'root');
-    } else if (!(await this.routeTo(routePath, 'forward', from?.routeNavigationExtras))) {
+    const indexBefore = this.currentStepIndex;
+    let navigation: StepNavigation = 'overtaken';
+    this.setCurrentStep(this.steps[index].step);
+    try {
+      navigation = await this.openCurrentStep(from);
+    } finally {
+      // The user is still on the page before, and goes on from there.
+      if (navigation === 'overtaken' && this.currentStepIndex === index) {
+        this.currentStepIndex = indexBefore;
+      }
+    }
+    if (navigation === 'refused') {
       await this.openStepAfter(index, from);
     }
+  }
+
+  private openCurrentStep(from?: WizardStep): Promise<StepNavigation> {
+    if (this.currentStepIndex === 0) {
+      return this.goToFirstStep();
+    }
+    const { routePath } = this.currentStep!;
+    return this.isLastStep()
+      ? this.routeTo(routePath, 'root')
+      : this.routeTo(routePath, 'forward', from?.routeNavigationExtras);
   }
 }

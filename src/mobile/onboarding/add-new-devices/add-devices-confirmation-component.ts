@@ -95,6 +95,7 @@ export class AddDevicesConfirmationComponent {
     const { canAccept } = this;
     return {
       title: 'popup-confirm.title',
+      descriptionMaxHeight: 500,
       buttonItems: [
         { text: 'popup-confirm.button-cancel' },
         {

@@ -13,7 +13,11 @@ import { InitialSetupStepService } from '../steps/initial-setup-step-service';
       <app-initial-setup-header pageName="network-created" hideBackButton />
     </ion-header>
     <ion-content id="network-created-page-content" [scrollY]="false">
-      <app-initial-setup-content pageHeader="network-created.header" pastilleIcon="kob-site-groups">
+      <app-initial-setup-content
+        pageHeader="network-created.header"
+        pastilleIcon="kob-site-groups"
+        pastilleAnimation="animatePulseOnce"
+      >
         <app-font-resize-text [text]="siteName" />
       </app-initial-setup-content>
     </ion-content>
@@ -27,10 +31,13 @@ import { InitialSetupStepService } from '../steps/initial-setup-step-service';
     </ion-footer>
   `,
   styles: `
+    /* The circle rests where it stood while devices were searched. */
     app-initial-setup-content {
       display: grid;
+      box-sizing: border-box;
       align-content: center;
       min-height: 100%;
+      padding-bottom: 4.8rem;
     }
 
     app-font-resize-text {

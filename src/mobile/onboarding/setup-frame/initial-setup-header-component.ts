@@ -1,4 +1,4 @@
-import { booleanAttribute, Component, effect, inject, input, output } from '@angular/core';
+import { booleanAttribute, Component, DestroyRef, inject, input, output } from '@angular/core';
 import { IonBackButton } from '@ionic/angular/ion-back-button';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonButtons } from '@ionic/angular/ion-buttons';
@@ -71,14 +71,11 @@ export class InitialSetupHeaderComponent {
   constructor() {
     const isShown = isPageShown();
     const outlet = inject(IonRouterOutlet, { optional: true });
-    const platform = inject(Platform);
     // The phone's own back button would leave the set-up without a question where no page lies below.
-    effect((onCleanup) => {
-      if (isShown() && !this.hideBackButton() && !outlet?.canGoBack()) {
-        const backButton = platform.backButton.subscribeWithPriority(PAGE_BACK_BUTTON_PRIORITY, () => this.close());
-        onCleanup(() => backButton.unsubscribe());
-      }
-    });
+    const backButton = inject(Platform).backButton.subscribeWithPriority(PAGE_BACK_BUTTON_PRIORITY, (leaveToOthers) =>
+      isShown() && !this.hideBackButton() && !outlet?.canGoBack() ? this.close() : leaveToOthers(),
+    );
+    inject(DestroyRef).onDestroy(() => backButton.unsubscribe());
   }
 
   protected close(): void {

@@ -4,6 +4,7 @@ import { type FlowData } from '@common/onboarding/flow-data';
 import { PermissionStep } from '@common/onboarding/permission-step';
 import {
   type StepDirection,
+  type StepNavigation,
   type StepNavigationExtras,
   type WizardStep,
   WizardNavigatorBase,
@@ -49,8 +50,11 @@ export abstract class StepBaseService<Data extends FlowData = FlowData> extends 
     return false;
   }
 
-  /** Only a guard refuses a page. A navigation that another one overtakes was the user's own wish to go elsewhere. */
-  protected async routeTo(path: string, direction: StepDirection, extras?: StepNavigationExtras): Promise<boolean> {
+  protected async routeTo(
+    path: string,
+    direction: StepDirection,
+    extras?: StepNavigationExtras,
+  ): Promise<StepNavigation> {
     let isRefused = false;
     const watching = this.router.events.subscribe((event) => {
       if (event instanceof NavigationCancel) {
@@ -58,11 +62,11 @@ export abstract class StepBaseService<Data extends FlowData = FlowData> extends 
       }
     });
     try {
-      await this.navigate(path, direction, extras);
+      const isOpen = await this.navigate(path, direction, extras);
+      return isOpen ? 'opened' : isRefused ? 'refused' : 'overtaken';
     } finally {
       watching.unsubscribe();
     }
-    return !isRefused;
   }
 
   private navigate(path: string, direction: StepDirection, extras?: StepNavigationExtras): Promise<boolean> {
