@@ -42,6 +42,23 @@ export function setDisplayLanguage(locale: string): void {
   moment.locale(locale);
 }
 
+/** These languages would name every day around today as one of last or next week, also those of this week. */
+const weekdayPhrases: Record<string, { lastWeek: string; thisWeek: string; nextWeek: string }> = {
+  ko: { lastWeek: '[지난주] dddd LT', thisWeek: 'dddd LT', nextWeek: '[다음 주] dddd LT' },
+  'zh-hk': { lastWeek: '[上]ddddLT', thisWeek: '[本]ddddLT', nextWeek: '[下]ddddLT' },
+  'zh-mo': { lastWeek: '[上]dddd LT', thisWeek: '[本]dddd LT', nextWeek: '[下]dddd LT' },
+  'zh-tw': { lastWeek: '[上]dddd LT', thisWeek: '[本]dddd LT', nextWeek: '[下]dddd LT' },
+};
+for (const [locale, { lastWeek, thisWeek, nextWeek }] of Object.entries(weekdayPhrases)) {
+  const unlessThisWeek = (phrase: string) =>
+    function (this: Moment, now?: moment.MomentInput) {
+      return this.isSame(now, 'isoWeek') ? thisWeek : phrase;
+    };
+  moment.updateLocale(locale, {
+    calendar: { lastWeek: unlessThisWeek(lastWeek), nextWeek: unlessThisWeek(nextWeek) },
+  });
+}
+
 moment.relativeTimeThreshold('ss', 29);
 setDisplayLanguage(LocaleHelper.getLocaleName());
 
