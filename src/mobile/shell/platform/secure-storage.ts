@@ -12,11 +12,7 @@ interface Vault {
 export class SecureStorage implements Vault {
   private readonly isOnPhone = inject(Platform).is('hybrid');
   private readonly vault: Promise<Vault> = this.isOnPhone
-    ? import('@aparajita/capacitor-secure-storage').then(({ SecureStorage: keyStore }) => ({
-        getItem: (name) => keyStore.getItem(name),
-        setItem: (name, text) => keyStore.setItem(name, text),
-        removeItem: (name) => keyStore.removeItem(name),
-      }))
+    ? openKeyStore()
     : import('./browser-vault').then(({ BrowserVault }) => new BrowserVault());
 
   async getItem(name: string): Promise<string | null> {
@@ -30,4 +26,15 @@ export class SecureStorage implements Vault {
   async removeItem(name: string): Promise<void> {
     await (await this.vault).removeItem(name);
   }
+}
+
+async function openKeyStore(): Promise<Vault> {
+  const { KeychainAccess, SecureStorage: keyStore } = await import('@aparajita/capacitor-secure-storage');
+  // On iPhones, secrets would otherwise travel to another phone with a backup.
+  await keyStore.setDefaultKeychainAccess(KeychainAccess.whenUnlockedThisDeviceOnly);
+  return {
+    getItem: (name) => keyStore.getItem(name),
+    setItem: (name, text) => keyStore.setItem(name, text),
+    removeItem: (name) => keyStore.removeItem(name),
+  };
 }
