@@ -1,7 +1,8 @@
 /**
  * Writes the names of countries and time zones that the app loads in each language. Country names come from the
  * locale data of Node.js; the cities that time zones are named after stand in time-zone-cities.tsv (from the Unicode
- * locale data), where zones of one country and continent that have kept the same time since 2012 share a row.
+ * locale data), where zones of one country and continent that have kept the same time since 2012 share a row, unless a
+ * large city is missed then.
  */
 import { mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';

@@ -31,5 +31,7 @@ describe('transmit power', () => {
     ]);
     expect(RadioTxPowerConfigLevel.TX_POWER_33_DBM.getStepForGivenBand(BAND_6GHZ)).toBe(6);
     expect(RadioTxPowerConfigLevel.TX_POWER_33_DBM.getStepForGivenBand(BAND_5GHZ)).toBe(-1);
+    expect(RadioTxPowerConfigLevel.getStepsForGivenBand(undefined)).toEqual([]);
+    expect(RadioTxPowerConfigLevel.TX_POWER_15_DBM.getStepForGivenBand(undefined)).toBe(3);
   });
 });

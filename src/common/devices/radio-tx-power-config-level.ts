@@ -70,11 +70,11 @@ export class RadioTxPowerConfigLevel extends BaseEnum<RadioTxPowerConfigLevelIte
     ...texts('TX_POWER_REGULATORY_MAX', ALL_BANDS),
   });
 
-  static getStepsForGivenBand(band: RadioBand): number[] {
+  static getStepsForGivenBand(band: RadioBand | undefined): number[] {
     return this.forBand(band).map((_, step) => step);
   }
 
-  static getEnumValueFromStepAndBand(step: number, band: RadioBand): RadioTxPowerConfigLevel | undefined {
+  static getEnumValueFromStepAndBand(step: number, band: RadioBand | undefined): RadioTxPowerConfigLevel | undefined {
     return this.forBand(band)[step];
   }
 
@@ -102,17 +102,18 @@ export class RadioTxPowerConfigLevel extends BaseEnum<RadioTxPowerConfigLevelIte
     return this.getEnumValueFromStepAndBand(step, RadioBand.BAND_6GHZ);
   }
 
-  private static forBand(band: RadioBand): RadioTxPowerConfigLevel[] {
+  private static forBand(band: RadioBand | undefined): RadioTxPowerConfigLevel[] {
     return this.members.filter((level) => level.getLabelForGivenBand(band) !== undefined);
   }
 
-  /** -1 when the level does not apply to the band. */
-  getStepForGivenBand(band: RadioBand): number {
+  /** -1 when the level does not apply to the band. Without a band, the one of 2.4 GHz. */
+  getStepForGivenBand(band: RadioBand = RadioBand.BAND_2_4GHZ): number {
     return RadioTxPowerConfigLevel.forBand(band).indexOf(this);
   }
 
-  getLabelForGivenBand(band: RadioBand): string | undefined {
-    return this.memberItem.labels?.[band.getApiId()!];
+  getLabelForGivenBand(band: RadioBand | undefined): string | undefined {
+    const bandId = band?.getApiId();
+    return bandId && this.memberItem.labels?.[bandId];
   }
 
   getStep2Ghz(): number {

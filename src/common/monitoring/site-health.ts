@@ -12,7 +12,7 @@ export interface SiteHealthData {
 
 export interface SiteHealth {
   health: SystemHealthLevel;
-  healthReason?: SystemHealthReason;
+  healthReason: SystemHealthReason;
 }
 
 /** Of a healthy site it also tells whether an update runs or alerts are active. */
@@ -24,11 +24,24 @@ export function siteHealthOf(data: SiteHealthData): SiteHealth {
       healthReason: SystemHealthReason.NO_PROBLEM_FOUND_UPDATING,
     };
   }
+  const health =
+    level === SystemHealthLevel.GOOD && Number(data.activeAlertsCount) > 0 ? SystemHealthLevel.GOOD_INFO : level;
   return {
-    health:
-      level === SystemHealthLevel.GOOD && Number(data.activeAlertsCount) > 0 ? SystemHealthLevel.GOOD_INFO : level,
+    health,
     healthReason: data.healthReason
-      ? SystemHealthReason.fromApiId(data.healthReason)
+      ? (SystemHealthReason.fromApiId(data.healthReason) ?? reasonFor(health))
       : SystemHealthReason.NO_PROBLEM_FOUND,
   };
+}
+
+/** For a reason without a text of its own, such as new software. */
+function reasonFor(health: SystemHealthLevel): SystemHealthReason {
+  switch (health) {
+    case SystemHealthLevel.GOOD:
+      return SystemHealthReason.NO_PROBLEM_FOUND;
+    case SystemHealthLevel.GOOD_INFO:
+      return SystemHealthReason.INFO_ALERT_REPORTED;
+    default:
+      return SystemHealthReason.MINOR_ALERT_REPORTED;
+  }
 }

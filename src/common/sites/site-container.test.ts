@@ -13,13 +13,18 @@ const record = (data: Partial<SiteData>): SiteData => ({
 
 describe('Site', () => {
   const { GOOD, GOOD_INFO, GOOD_UPDATING, WARNING } = SystemHealthLevel;
-  const { NO_PROBLEM_FOUND, NO_PROBLEM_FOUND_UPDATING, MINOR_ALERT_REPORTED } = SystemHealthReason;
+  const { INFO_ALERT_REPORTED, NO_PROBLEM_FOUND, NO_PROBLEM_FOUND_UPDATING, MINOR_ALERT_REPORTED } = SystemHealthReason;
 
-  it.each<[Partial<SiteData>, SystemHealthLevel, SystemHealthReason | undefined]>([
+  it.each<[Partial<SiteData>, SystemHealthLevel, SystemHealthReason]>([
     [{}, GOOD, NO_PROBLEM_FOUND],
     [{ activeAlertsCount: 2, healthReason: 'minorAlertReported' }, GOOD_INFO, MINOR_ALERT_REPORTED],
     [{ activeAlertsCount: 2, updateInProgress: true }, GOOD_UPDATING, NO_PROBLEM_FOUND_UPDATING],
-    [{ health: 'warning', updateInProgress: true, healthReason: 'newSoftwareAvailable' }, WARNING, undefined],
+    [
+      { health: 'warning', updateInProgress: true, healthReason: 'newSoftwareAvailable' },
+      WARNING,
+      MINOR_ALERT_REPORTED,
+    ],
+    [{ activeAlertsCount: 2, healthReason: 'newSoftwareAvailable' }, GOOD_INFO, INFO_ALERT_REPORTED],
     [{ health: 'purple' as 'good', activeAlertsCount: 'many' as unknown as number }, GOOD, NO_PROBLEM_FOUND],
   ])('of %o has its health', (data, health, reason) => {
     const site = new Site(record(data));
