@@ -17,17 +17,7 @@ import { ReplacePipe } from '@common/vocabulary/replace-pipe';
 import { type NavigationTabItem } from '@mobile/components/navigation-tabs-component';
 import { ToastController } from '@ionic/angular/toast-controller';
 import { TranslateService } from '@ngx-translate/core';
-import {
-  BehaviorSubject,
-  catchError,
-  combineLatest,
-  finalize,
-  map,
-  type Observable,
-  Subscription,
-  tap,
-  throwError,
-} from 'rxjs';
+import { BehaviorSubject, catchError, combineLatest, map, type Observable, Subscription, tap, throwError } from 'rxjs';
 import { SITE_ID } from './site-id';
 
 export enum ClientListTab {
@@ -205,10 +195,6 @@ export class ClientListService {
           this.logger.error(`${errorText} : ${logText(error)}`);
         }
         return throwError(() => error);
-      }),
-      finalize(() => {
-        this.clientBlacklistDataSource.forceRefresh();
-        this.clientSummaryDataSource.forceRefresh();
       }),
     );
   }
