@@ -66,6 +66,26 @@ describe('SimpleSchedule', () => {
 });
 
 describe('NetworkSchedule', () => {
+  it('tells until when a network is there, also when it runs past midnight', () => {
+    const state = { active: true, nextStateChangeDay: 'wednesday' as const, nextStateChangeTime: '02:00' };
+    const activeTimeRange = { enabled: true, startTime: '22:00', endTime: '02:00' };
+    const tuesday = { enabled: true, activeAllDay: false, startTime: '22:00', endTime: '02:00' };
+    for (const schedule of [
+      new NetworkSchedule({ schedule: { enabled: true, activeDays: ['tuesday'], activeTimeRange, state } }),
+      new NetworkSchedule({ weekSchedule: { enabled: true, schedulePerWeekdayMap: { tuesday }, state } }),
+    ]) {
+      const change = schedule.getNextChange();
+      expect([change?.state, change?.day, time(change?.time)]).toEqual([
+        ScheduleState.ACTIVE,
+        Weekday.WEDNESDAY,
+        '02:00',
+      ]);
+    }
+    const always = new NetworkSchedule({});
+    always.simpleSchedule = SimpleSchedule.getDefaultAllWeek24HoursSchedule();
+    expect(always.getNextChange()).toBeUndefined();
+  });
+
   it.each([
     ['week', ScheduleKind.WEEK],
     ['none', ScheduleKind.NONE],

@@ -1,0 +1,19 @@
+import { type SimpleScheduleData } from '@common/networks/simple-schedule';
+import { NetworkSchedule } from '@common/networks/network-schedule';
+import { describe, expect, it } from 'vitest';
+import { describeSchedule } from './schedule-description';
+
+const hours = (startTime: string, endTime: string) => ({ enabled: true, startTime, endTime });
+const allDay = { enabled: false };
+
+describe('the description of a schedule', () => {
+  it.each<[SimpleScheduleData['activeDays'], SimpleScheduleData['activeTimeRange'], string]>([
+    [['friday', 'monday', 'wednesday'], hours('08:00', '18:00'), 'Mo. We. Fr... 8:00 AM - 6:00 PM'],
+    [['thursday', 'tuesday'], allDay, 'Tuesday Thursday'],
+    [['saturday', 'sunday'], hours('22:00', '06:00'), 'text-weekends 10:00 PM - 6:00 AM text-next-day'],
+  ])('names the days from Monday on: %s', (activeDays, activeTimeRange, text) => {
+    const schedule = new NetworkSchedule({ schedule: { enabled: true, activeDays, activeTimeRange } });
+    expect(describeSchedule(schedule).join(' ').replaceAll('schedule-summary-component.', '')).toBe(text);
+    expect(schedule.prepareData().schedule?.activeDays).toEqual(activeDays);
+  });
+});
