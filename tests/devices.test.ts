@@ -2,8 +2,8 @@ import { type Page } from '@playwright/test';
 import { type App, collectWrites, expect, test } from './app.ts';
 
 async function openDevice({ app, page }: { app: App; page: Page }, name: string) {
-  await app.signIn('owner');
   await page.clock.install();
+  await app.signIn('owner');
   await app.shown.getByRole('button', { name: 'devices online' }).click();
   await app.shown.getByText(name, { exact: true }).click();
   await expect(app.shown.getByLabel('Device name').first()).toBeVisible();

@@ -2,8 +2,8 @@ import { expect, test } from './app.ts';
 
 test('a message that stays covers neither the tabs nor the end of a list', async ({ page, app }) => {
   await page.setViewportSize({ width: 390, height: 600 });
-  await app.signIn('several');
   await page.clock.install();
+  await app.signIn('several');
   await page.reload();
   await expect(app.shown.getByText('My Sites')).toBeVisible();
   await app.openFromOutside('/site/shop/tabs/networks-list');

@@ -9,8 +9,8 @@ test('what is polled goes with the page, the branch and the site that are open',
     await page.waitForTimeout(300); // the last ones are on their way
     return [...calls].filter((call) => /client|inventory/.test(call)).sort();
   };
-  await app.signIn('several');
   await page.clock.install();
+  await app.signIn('several');
 
   await app.openFromOutside('/site/shop/tabs/clients');
   await page.waitForURL('/site/shop/tabs/clients/client-list');

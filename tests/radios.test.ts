@@ -8,8 +8,8 @@ const channel = (app: App, number: number) =>
 const goBack = (app: App) => app.shown.getByRole('button', { name: 'back' }).click();
 
 test('a restarted device comes back', async ({ app, page }) => {
-  await app.signIn('owner');
   await page.clock.install();
+  await app.signIn('owner');
   await app.shown.getByRole('button', { name: 'devices online' }).click();
   const lobby = app.shown.getByRole('listitem').filter({ hasText: 'Lobby' });
   await lobby.click();

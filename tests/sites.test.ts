@@ -48,8 +48,8 @@ test('a site that a provider manages opens for its operators, not for its admini
 });
 
 test('only what the user looks at is polled', async ({ app, page }) => {
-  await app.signIn('owner');
   await page.clock.install();
+  await app.signIn('owner');
   await app.shown.getByRole('button', { name: 'connected clients' }).click();
   await expect(page).toHaveURL(/client-list/);
 

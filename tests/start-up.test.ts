@@ -7,8 +7,8 @@ const health = 'http://localhost:8101/health';
 const afterNextLook = 26_000;
 
 test('a cloud out of reach is told, and the app goes on by itself once it answers', async ({ page, app }) => {
-  await app.signIn('several');
   await page.clock.install();
+  await app.signIn('several');
   await page.route(cloud, (route) => route.abort());
   await page.reload();
   const message = page.getByText('Your internet connection appears to be offline.');
@@ -21,8 +21,8 @@ test('a cloud out of reach is told, and the app goes on by itself once it answer
 });
 
 test('an outage shows what the cloud says of it, and the app goes on by itself after it', async ({ page, app }) => {
-  await app.signIn('several');
   await page.clock.install();
+  await app.signIn('several');
   await page.route(health, (route) =>
     route.fulfill({ json: { status: 'outage', messages: { en: ['Back at <b>noon</b>.'] } } }),
   );
