@@ -45,8 +45,11 @@ export function radioMembers(site: Site, device: Device) {
   const channelsOf = (band: ApiRadioBand) => device.radioChannels[band] ?? radioManagement.channelsOf(band);
   return {
     useDeviceRadioBandMapping: device.useDeviceRadioBandMapping,
-    radioBandMapping: device.radioBandMapping,
-    globalRadioBandMapping: radioManagement.mapping,
+    // Only who has more bands than radios has to choose.
+    ...(supported.length > 2 && {
+      radioBandMapping: device.radioBandMapping,
+      globalRadioBandMapping: radioManagement.mapping,
+    }),
     radioManagementBands: Object.fromEntries(
       supported.map((band) => [
         band,

@@ -16,7 +16,7 @@ import {
 import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
 import { NavController } from '@ionic/angular/nav-controller';
 import { provideIonicAngular } from '@ionic/angular/provide';
-import { provideTranslateService } from '@ngx-translate/core';
+import { provideTranslateService, TranslateStore } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
 import { provideTranslateHttpLoader } from '@ngx-translate/http-loader';
 import { chevronBack } from 'ionicons/icons';
@@ -29,6 +29,7 @@ import { SecurityService } from '@common/session/security-service';
 import { SecurityTokenService } from '@common/session/security-token-service';
 import { LocaleHelper } from '@common/vocabulary/locale-helper';
 import { LocaleSetupService } from '@common/vocabulary/locale-setup-service';
+import { TextStore } from '@common/vocabulary/text-store';
 import { ConnectivityService } from './connectivity-service';
 import { EnvironmentConfigService } from './environment-config-service';
 import { GlobalErrorHandler } from './global-error-handler';
@@ -99,6 +100,7 @@ export const appConfig: ApplicationConfig = {
         failOnError: true,
       }),
     }),
+    { provide: TranslateStore, useClass: TextStore },
     provideBrowserGlobalErrorListeners(),
     { provide: ErrorHandler, useExisting: GlobalErrorHandler },
     { provide: AbstractConnectivityService, useExisting: ConnectivityService },
