@@ -1,5 +1,4 @@
 import { Component, computed, inject, signal } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { EMPTY, type Observable } from 'rxjs';
 import { type Device } from '@common/devices/device';
 import { RadioBand } from '@common/devices/radio-band';
@@ -26,16 +25,11 @@ export class RadioDetailsPage extends RadioSettingsBase {
   protected readonly device = this.inventoryService.getCurrentDevice();
   protected readonly devicePath = inject(InventoryNavigationService).getDeviceDetailsPath(this.device?.id ?? '');
 
-  protected readonly siteRadioManagement = signal<RadioManagement | undefined>(undefined);
   protected readonly useDeviceRadioBandMapping = signal(!!this.device?.useDeviceRadioBandMapping);
-  protected readonly radioBandMappings = RadioBandMapping.members;
-  protected readonly showMeshWarning = computed(
-    () => this.radioBandMapping() === RadioBandMapping.BAND_2_4GHZ_AND_6GHZ.getId(),
-  );
   private readonly effectiveRadioBandMapping = computed(
     () =>
       (this.useDeviceRadioBandMapping() ? RadioBandMapping.fromId(this.radioBandMapping()) : undefined) ??
-      this.siteRadioManagement()?.radioBandMapping,
+      this.radioManagement()?.radioBandMapping,
   );
 
   /** Those with settings of their own. */
@@ -45,14 +39,6 @@ export class RadioDetailsPage extends RadioSettingsBase {
   protected readonly bands = computed(() =>
     [...this.settings().keys()].filter((band) => this.canConfigureRadio(band, this.device)),
   );
-
-  constructor() {
-    super();
-    this.radioManagementDataSource
-      .getOnce()
-      .pipe(takeUntilDestroyed())
-      .subscribe({ next: (radioManagement) => this.show(radioManagement), error: () => {} });
-  }
 
   protected onUseMappingChange(isUsed: boolean): void {
     this.useDeviceRadioBandMapping.set(isUsed);
@@ -72,6 +58,27 @@ export class RadioDetailsPage extends RadioSettingsBase {
   /** A radio that reaches the network over the air follows the access point at the other end. */
   protected isAutomatic(band: RadioBand): boolean {
     return band !== RadioBand.BAND_2_4GHZ && !!this.device?.isOverTheAirConnectivity();
+  }
+
+  protected show(radioManagement: RadioManagement): void {
+    this.radioBandMapping.set((this.device?.radioBandMapping ?? radioManagement.radioBandMapping)?.getId());
+    this.settings.set(
+      new Map(
+        RadioBand.members.flatMap((band): [RadioBand, RadioBandSettings][] => {
+          const radio = this.device?.getRadio(band);
+          const siteConfiguration = radioManagement.configurations.get(band);
+          const start = radio?.radioManagementConfig ?? siteConfiguration;
+          if (!radio || !start) {
+            return [];
+          }
+          const configuration = cloneOf(start);
+          if (siteConfiguration) {
+            configuration.replaceNullValues(siteConfiguration);
+          }
+          return [[band, new RadioBandSettings(band, radio.drtRadioAvailableChannels, configuration)]];
+        }),
+      ),
+    );
   }
 
   protected write(): Observable<unknown> {
@@ -98,27 +105,5 @@ export class RadioDetailsPage extends RadioSettingsBase {
 
   private canConfigureRadio(band: RadioBand, device: Device | undefined): boolean {
     return !!device?.canConfigureRadio(band, this.effectiveRadioBandMapping());
-  }
-
-  private show(radioManagement: RadioManagement): void {
-    this.siteRadioManagement.set(radioManagement);
-    this.radioBandMapping.set((this.device?.radioBandMapping ?? radioManagement.radioBandMapping)?.getId());
-    this.settings.set(
-      new Map(
-        RadioBand.members.flatMap((band): [RadioBand, RadioBandSettings][] => {
-          const radio = this.device?.getRadio(band);
-          const siteConfiguration = radioManagement.configurations.get(band);
-          const start = radio?.radioManagementConfig ?? siteConfiguration;
-          if (!radio || !start) {
-            return [];
-          }
-          const configuration = cloneOf(start);
-          if (siteConfiguration) {
-            configuration.replaceNullValues(siteConfiguration);
-          }
-          return [[band, new RadioBandSettings(band, radio.drtRadioAvailableChannels, configuration)]];
-        }),
-      ),
-    );
   }
 }

@@ -1,5 +1,4 @@
-import { Component, computed, inject, signal } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Component, computed, inject } from '@angular/core';
 import { type Observable } from 'rxjs';
 import { RadioBand } from '@common/devices/radio-band';
 import { RadioBandMapping } from '@common/devices/radio-band-mapping';
@@ -25,10 +24,8 @@ export class RadioManagementPage extends RadioSettingsBase {
   private readonly siteId = inject(SITE_ID);
   protected readonly deviceListPath = `${sitePath(this.siteId)}/tabs/inventory/device-list`;
 
-  private readonly radioManagement = signal<RadioManagement | undefined>(undefined);
   /** The last one that was confirmed, while another may show. */
   private originalRadioBandMapping?: string;
-  protected readonly radioBandMappings = RadioBandMapping.members;
 
   protected readonly show6GHzBand = computed(() => !!this.radioManagement()?.has6EChannels);
   protected readonly showRadioBandMapping = computed(
@@ -40,21 +37,10 @@ export class RadioManagementPage extends RadioSettingsBase {
       !!this.radioManagement()?.has6EDeviceInSite &&
       !this.show6GHzBand(),
   );
-  protected readonly showMeshWarning = computed(
-    () => this.radioBandMapping() === RadioBandMapping.BAND_2_4GHZ_AND_6GHZ.getId(),
-  );
   protected readonly showAdvancedRadioControlConfig = computed(() => this.capabilities.isAdvancedRadioControlSupported);
   protected readonly bands = computed(() =>
     RadioBand.members.filter((band) => band !== RadioBand.BAND_6GHZ || this.show6GHzBand()),
   );
-
-  constructor() {
-    super();
-    this.radioManagementDataSource
-      .getOnce()
-      .pipe(takeUntilDestroyed())
-      .subscribe({ next: (radioManagement) => this.show(radioManagement), error: () => {} });
-  }
 
   protected async onRadioBandMappingChanged(id: string): Promise<void> {
     this.radioBandMapping.set(id);
@@ -76,8 +62,7 @@ export class RadioManagementPage extends RadioSettingsBase {
     return this.radioManagementDataSource.update(radioManagement, { siteId: this.siteId });
   }
 
-  private show(radioManagement: RadioManagement): void {
-    this.radioManagement.set(radioManagement);
+  protected show(radioManagement: RadioManagement): void {
     this.originalRadioBandMapping = radioManagement.radioBandMapping?.getId();
     this.radioBandMapping.set(this.originalRadioBandMapping);
     this.settings.set(

@@ -1,7 +1,10 @@
-import { DestroyRef, Directive, inject, signal } from '@angular/core';
+import { computed, DestroyRef, Directive, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { type ViewWillLeave } from '@ionic/angular';
-import { debounce, merge, type Observable, Subject, timer } from 'rxjs';
+import { debounce, finalize, merge, type Observable, Subject, timer } from 'rxjs';
 import { type RadioBand } from '@common/devices/radio-band';
+import { RadioBandMapping } from '@common/devices/radio-band-mapping';
+import { type RadioManagement } from '@common/devices/radio-management';
 import { RadioManagementDataSource } from '@common/devices/radio-management-data-source';
 import { type RadioBandSettings, toBandId } from './radio-band-settings';
 import { writeInTurn } from './write-in-turn';
@@ -16,10 +19,19 @@ const SAVE_DELAY = 1000;
 export abstract class RadioSettingsBase implements ViewWillLeave {
   protected readonly radioManagementDataSource = inject(RadioManagementDataSource);
 
+  /** Those of the site, read once. */
+  protected readonly radioManagement = signal<RadioManagement | undefined>(undefined);
+  protected readonly isReading = signal(true);
+
   /** What is set, by band. Empty until it has been read. */
   protected readonly settings = signal<ReadonlyMap<RadioBand, RadioBandSettings>>(new Map());
   /** The id of the chosen one. */
   protected readonly radioBandMapping = signal<string | undefined>(undefined);
+  protected readonly radioBandMappings = RadioBandMapping.members;
+  /** Access points connect with each other on 5 GHz. */
+  protected readonly showMeshWarning = computed(
+    () => this.radioBandMapping() === RadioBandMapping.BAND_2_4GHZ_AND_6GHZ.getId(),
+  );
 
   private readonly changes = new Subject<void>();
   private readonly leaving = new Subject<void>();
@@ -33,11 +45,29 @@ export abstract class RadioSettingsBase implements ViewWillLeave {
       .subscribe();
     // What still waits is written then.
     inject(DestroyRef).onDestroy(() => this.changes.complete());
+
+    this.radioManagementDataSource
+      .getOnce()
+      .pipe(
+        takeUntilDestroyed(),
+        finalize(() => this.isReading.set(false)),
+      )
+      .subscribe({
+        next: (radioManagement) => {
+          this.radioManagement.set(radioManagement);
+          this.show(radioManagement);
+        },
+        // Told already.
+        error: () => {},
+      });
   }
 
   ionViewWillLeave(): void {
     this.leaving.next();
   }
+
+  /** Shows what is set. */
+  protected abstract show(radioManagement: RadioManagement): void;
 
   /** Writes everything as it is now. */
   protected abstract write(): Observable<unknown>;
