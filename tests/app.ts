@@ -27,7 +27,10 @@ export function collectWrites(page: Page) {
   return writes;
 }
 
-/** The app as its user sees it, with a cloud of its own behind it. */
+/**
+ * The app as its user sees it, with a cloud of its own behind it. Whoever turns the clock of the page calls
+ * `page.clock.install()` first of all: it can't stop the timers that started before.
+ */
 export class App {
   private readonly page: Page;
   private readonly tag: string;

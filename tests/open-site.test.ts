@@ -40,7 +40,7 @@ test('nothing of a site stays in memory that was left through its menu', async (
     return (await devTools.send('Memory.getDOMCounters')).nodes;
   };
   await app.signIn('several');
-  const nodes = await visit(3);
+  const nodes = await visit(2);
   // The browser takes its time over the last page, which has some 300.
-  expect(await visit(5)).toBeLessThan(nodes + 700);
+  expect(await visit(4)).toBeLessThan(nodes + 600);
 });

@@ -28,11 +28,11 @@ test('a cloud that fails is told once, and what it said before stays', async ({ 
 });
 
 test('the next user sees nothing of the last one, even while the cloud fails', async ({ app, page }) => {
+  await page.clock.install();
   await app.signIn('several');
   await expect(app.shown.getByText('Warehouse')).toBeVisible();
   await app.signOut();
   await app.order('operator', { path: '^/api/', status: 500, times: 1000 });
-  await page.clock.install();
   await app.fillInSignIn('operator');
   await expect(page.getByText(systemError)).toBeVisible();
   await expect(page).toHaveURL('/site-list');

@@ -40,7 +40,10 @@ export class SiteEntry {
     const siteOpened = this.router.events.pipe(
       filter((event) => event instanceof NavigationEnd && event.urlAfterRedirects.startsWith('/site/')),
     );
-    merge(siteOpened, RestDataSource.signedOut).subscribe(() => (this.refusedSiteId = undefined));
+    merge(siteOpened, RestDataSource.signedOut).subscribe(() => {
+      this.refusedSiteId = undefined;
+      this.delayedUrl = undefined;
+    });
   }
 
   /** Takes a user with one site straight into it; answers false when there is no such site, and the list shows. */
