@@ -26,8 +26,6 @@ export class InitialSetup {
   networkName = '';
   /** Without one an open wired network is made. */
   networkPassword = '';
-  /** Typed in by hand. */
-  deviceSerial = '';
   siteName = '';
   /** First that of the site which the cloud proposes, then that of the created one. */
   siteId = '';

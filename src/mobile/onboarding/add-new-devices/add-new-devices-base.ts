@@ -133,6 +133,7 @@ export abstract class AddNewDevicesBase implements ViewWillEnter, OnDestroy {
   protected readonly translateService = inject(TranslateService);
   private readonly i18nPluralPipe = inject(I18nPluralPipe);
   private readonly pluralService = inject(PluralService);
+  private readonly keyboardService = inject(KeyboardService);
   private readonly screenWakeService = inject(ScreenWakeService);
 
   protected readonly AddDeviceState = AddDeviceState;
@@ -140,9 +141,11 @@ export abstract class AddNewDevicesBase implements ViewWillEnter, OnDestroy {
   protected readonly WorkFlowType = WorkFlowType;
 
   protected readonly pageName = 'add-new-devices';
+  /** How long a search by the devices of the site lasts. */
+  protected readonly maxTimeoutInSeconds = 120;
   protected readonly SERIAL_MAX_LENGTH = DiscoveredDevice.SERIAL_MAX_LENGTH;
   protected readonly currentWorkFlowType = this.stepBaseService.currentWorkFlowType;
-  protected readonly keyboardShown = toSignal(inject(KeyboardService).keyboardShown);
+  protected readonly keyboardShown = toSignal(this.keyboardService.keyboardShown);
   protected readonly addManuallyLinks: TextLink[] = [
     {
       id: 'link-add-manually',
@@ -219,8 +222,12 @@ export abstract class AddNewDevicesBase implements ViewWillEnter, OnDestroy {
     }
   });
 
-  protected readonly isSearching = signal(false);
   private search = Subscription.EMPTY;
+  private readonly isSearching = signal(false);
+  /** The page stays as it is while the cloud looks for what was typed. */
+  protected readonly isSearchingManually = computed(
+    () => this.isSearching() && this.currentScanType() === ScanType.Manual,
+  );
 
   /** Makes the step of this page the current one. */
   protected abstract setCurrentStep(): void;
@@ -372,7 +379,7 @@ export abstract class AddNewDevicesBase implements ViewWillEnter, OnDestroy {
     if (this.currentScanType() === ScanType.BLE) {
       this.scanWithBluetooth();
     } else if (this.currentScanType() === ScanType.Manual) {
-      const device = DiscoveredDevice.fromIdentifier(this.serialNumber());
+      const device = DiscoveredDevice.fromIdentifier(this.serialNumber().trim());
       this.detectedDevices.set(device ? [device] : []);
       this.checkDetectedDevices();
     }
@@ -397,6 +404,13 @@ export abstract class AddNewDevicesBase implements ViewWillEnter, OnDestroy {
     this.bluetoothService.isAutomaticSearchRequested = false;
     this.currentScanType.set(ScanType.BLE);
     this.setState(AddDeviceState.ScanInProgress);
+  }
+
+  protected onSerialEntered(): void {
+    void this.keyboardService.hide();
+    if (!this.isPrimaryButtonDisabled()) {
+      this.startScan();
+    }
   }
 
   protected async scanBarcode(): Promise<void> {
@@ -440,7 +454,7 @@ export abstract class AddNewDevicesBase implements ViewWillEnter, OnDestroy {
     switch (this.primaryButtonAction()) {
       case PrimaryButtonAction.SearchForDevices: {
         const size = new TextEncoder().encode(this.serialNumber()).length;
-        return size === 0 || size > this.SERIAL_MAX_LENGTH || this.isSearching();
+        return size === 0 || size > this.SERIAL_MAX_LENGTH || this.isSearchingManually();
       }
       case PrimaryButtonAction.AddDevices:
         return this.hasErrorMessage();

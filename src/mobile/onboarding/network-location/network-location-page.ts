@@ -1,4 +1,4 @@
-import { Component, inject, signal } from '@angular/core';
+import { Component, DestroyRef, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { InitialSetupStep } from '@common/onboarding/initial-setup-step';
@@ -20,6 +20,7 @@ import { InitialSetupStepService } from '../steps/initial-setup-step-service';
   templateUrl: './network-location-page.html',
 })
 export class NetworkLocationPage {
+  private readonly destroyRef = inject(DestroyRef);
   private readonly loadingSpinnerService = inject(LoadingSpinnerService);
   private readonly newSiteService = inject(NewSiteService);
   private readonly selectedSiteService = inject(SelectedSiteService);
@@ -59,7 +60,11 @@ export class NetworkLocationPage {
     void this.loadingSpinnerService.present('global-common.loading', 0, true);
     this.newSiteService
       .create(this.setup)
-      .pipe(finalize(() => void this.loadingSpinnerService.dismiss()))
+      .pipe(
+        // A notification may have led elsewhere meanwhile.
+        takeUntilDestroyed(this.destroyRef),
+        finalize(() => void this.loadingSpinnerService.dismiss()),
+      )
       .subscribe({
         next: (site) => this.showSite(site),
         error: () => this.errorMessage.set('global-common-errors.unexpected-system-error'),
