@@ -140,8 +140,9 @@ export abstract class NetworkBaseService<Network extends WiredNetwork | Wireless
     await this.loadingSpinnerService.dismiss();
     if (isAnswered) {
       this.capabilities.forceRefresh();
-      if (this.router.url === url) {
-        await this.navController.pop();
+      // Who came from outside the app has no page to go back to.
+      if (this.router.url === url && !(await this.navController.pop())) {
+        await this.navController.navigateBack(`${sitePath(this.siteId)}/network/network-list`);
       }
     }
   }
