@@ -34,5 +34,6 @@ describe('RadiusServer', () => {
     expect(server.equals(snapshot)).toBe(false);
     server.copy(snapshot);
     expect(server.equals(snapshot)).toBe(true);
+    expect(new RadiusServer({ serverHost: '', sharedSecret: '' }).equals(new RadiusServer(null))).toBe(true);
   });
 });

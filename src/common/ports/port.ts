@@ -18,7 +18,7 @@ export interface PortData {
 }
 
 /** The networks that a port carries. */
-export interface PortNetworkMapping {
+export interface PortNetworkMappingValue {
   untaggedNetworkId?: string | null;
   taggedNetworkIdList: string[];
 }
@@ -56,7 +56,7 @@ export abstract class Port<Data extends PortData = PortData> extends ModelBase {
 
   /** Why the access restrictions of `networks` don't apply where a port carries them as `mapping` tells. */
   static getNetworkRestrictionWarning(
-    mapping: PortNetworkMapping,
+    mapping: PortNetworkMappingValue,
     isAllowListEnabled: boolean,
     networks: readonly PortNetwork[],
   ): NetworkRestrictionWarning | undefined {
@@ -109,13 +109,18 @@ export abstract class Port<Data extends PortData = PortData> extends ModelBase {
   }
 
   /** Of the networks that the port carries, those in `networks`. */
-  getAdjustedPortNetworkMapping(networks: readonly PortNetwork[]): PortNetworkMapping {
+  getAdjustedPortNetworkMapping(networks: readonly PortNetwork[]): PortNetworkMappingValue {
     const ids = new Set(networks.map((network) => network.id));
     const untaggedId = this.customMappingUntaggedWiredNetworkId;
     return {
       untaggedNetworkId: untaggedId && ids.has(untaggedId) ? untaggedId : null,
       taggedNetworkIdList: this.customMappingTaggedWiredNetworkIds.filter((id) => ids.has(id)),
     };
+  }
+
+  setPortNetworkMapping({ untaggedNetworkId, taggedNetworkIdList }: PortNetworkMappingValue): void {
+    this.customMappingUntaggedWiredNetworkId = untaggedNetworkId ?? null;
+    this.customMappingTaggedWiredNetworkIds = taggedNetworkIdList;
   }
 
   prepareData(): PortData {

@@ -1,4 +1,14 @@
-import { Component, DestroyRef, type ElementRef, inject, input, model, output, viewChild } from '@angular/core';
+import {
+  booleanAttribute,
+  Component,
+  DestroyRef,
+  type ElementRef,
+  inject,
+  input,
+  model,
+  output,
+  viewChild,
+} from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
 /** The weight of a section's title. */
@@ -19,6 +29,8 @@ const SCROLL_DELAY = 200;
 export class SectionSeparatorComponent {
   readonly text = input('');
   readonly textStyle = input(SectionTextStyle.Bold);
+  /** The title stays in sight while its rows are scrolled. */
+  readonly pinned = input(false, { transform: booleanAttribute });
   readonly isMoreOptionsExpanded = model<boolean | null>();
   readonly sectionChange = output<boolean>();
 

@@ -12,13 +12,12 @@ export const ethernetPortRoutes: Routes = [
       {
         path: 'details',
         children: [
-          { path: '', loadComponent: standIn },
+          { path: '', loadComponent: () => import('./port-details/port-details-page').then((m) => m.PortDetailsPage) },
           { path: 'authentication-servers', ...forAdministrators, loadComponent: standIn },
           { path: 'port-power-management', loadComponent: standIn },
           { path: 'port-power-management/power-schedule', ...forAdministrators, loadComponent: standIn },
         ],
       },
-      { path: 'authentication-servers', ...forAdministrators, loadComponent: standIn },
       { path: 'port-clients-and-devices', loadComponent: standIn },
       { path: '', pathMatch: 'full', redirectTo: 'details' },
     ],
@@ -31,7 +30,11 @@ export const trunkPortRoutes: Routes = [
     path: ':id',
     canActivate: mapToCanActivate([TrunkPortGuard]),
     children: [
-      { path: 'details', loadComponent: standIn },
+      {
+        path: 'details',
+        loadComponent: () =>
+          import('./link-aggregation-details/link-aggregation-details-page').then((m) => m.LinkAggregationDetailsPage),
+      },
       { path: 'port-clients-and-devices', loadComponent: standIn },
       { path: '', pathMatch: 'full', redirectTo: 'details' },
     ],

@@ -33,18 +33,12 @@ export class LinkAggEditPortsVisualDef extends LinkAggBasePortsVisualDef {
   }
 
   override isDisabled(port: EthernetPort): boolean {
-    const { device } = this.selection;
-    const isInOtherAggregation = !isNil(port.trunkNumber) && port.trunkNumber !== this.trunkNumber;
-    const firstMember = device?.findEthernetPort(this.selectedPortNumbers?.[0]);
-    const hasOtherSpeed = !!firstMember && firstMember.maxSpeed !== port.maxSpeed;
-    const mirroring = device?.portMirroringConfig;
-    const isMirroringDestination = !!mirroring?.isEnabled && mirroring.destinationPortNumber === port.portNumber;
-    return isInOtherAggregation || hasOtherSpeed || isMirroringDestination;
+    return !!this.getDisabledReason(port);
   }
 
   protected handlePortSelection(port: EthernetPort): void {
-    this.errorMessageKey = undefined;
-    if (this.isDisabled(port)) {
+    this.errorMessageKey = this.getDisabledReason(port);
+    if (this.errorMessageKey) {
       return;
     }
     const selectedCount = this.selectedPortNumbers?.length ?? 0;
@@ -53,5 +47,19 @@ export class LinkAggEditPortsVisualDef extends LinkAggBasePortsVisualDef {
     } else {
       this.toggle(port);
     }
+  }
+  private getDisabledReason(port: EthernetPort): string | undefined {
+    const { device } = this.selection;
+    if (!isNil(port.trunkNumber) && port.trunkNumber !== this.trunkNumber) {
+      return 'device-details.ethernet-ports.member-of-other-aggregation';
+    }
+    const mirroring = device?.portMirroringConfig;
+    if (mirroring?.isEnabled && mirroring.destinationPortNumber === port.portNumber) {
+      return 'device-details.ethernet-ports.is-mirroring-destination';
+    }
+    const firstMember = device?.findEthernetPort(this.selectedPortNumbers?.[0]);
+    return firstMember && firstMember.maxSpeed !== port.maxSpeed
+      ? 'device-details.ethernet-ports.other-speed'
+      : undefined;
   }
 }

@@ -130,8 +130,19 @@ describe('the members of a link aggregation', () => {
 
   it('are free, of one speed, and no destination of port mirroring', () => {
     const portMirroringConfig = { isEnabled: true, destinationPortNumber: 8 };
-    const { tap } = openEditor(createDevice({ 5: { trunkNumber: 1 } }, { portMirroringConfig }));
-    expect(tap(5, 8, 1, 9, 2)).toEqual([1, 2]);
+    const { tap, visualDef } = openEditor(createDevice({ 5: { trunkNumber: 1 } }, { portMirroringConfig }));
+    const reasons = [5, 8, 1, 9, 2].map((portNumber) => {
+      tap(portNumber);
+      return visualDef.errorMessageKey?.split('.').at(-1);
+    });
+    expect(reasons).toEqual([
+      'member-of-other-aggregation',
+      'is-mirroring-destination',
+      undefined,
+      'other-speed',
+      undefined,
+    ]);
+    expect(visualDef.selectedPortNumbers).toEqual([1, 2]);
   });
 });
 

@@ -162,8 +162,9 @@ export class EthernetPortsPanelComponent implements ControlValueAccessor, OnChan
     this.isPanelDisabled.set(isDisabled);
   }
 
-  protected onPortClick({ port, disabled }: PortTile): void {
-    if (!disabled && !this.readonly()) {
+  /** The mode itself refuses the ports that can't be chosen, and may say why. */
+  protected onPortClick({ port }: PortTile): void {
+    if (!this.isPanelDisabled() && !this.readonly()) {
       this.selection.userSelectedPortNumber = port.portNumber;
       this.change((visualDef) => visualDef.onPortClick(port));
       this.tappedPortNumber.set(port.portNumber);

@@ -1,0 +1,184 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { FormControl, FormGroup, Validators } from '@angular/forms';
+import { TranslateService } from '@ngx-translate/core';
+import { finalize, type Observable, of, switchMap, tap } from 'rxjs';
+import { DeviceStackDataSource } from '@common/devices/device-stack-data-source';
+import { InventoryDataSource } from '@common/devices/inventory-data-source';
+import { type WiredNetwork } from '@common/networks/wired-network';
+import { EthernetPortVisual } from '@common/ports/faceplate/ethernet-port-visual';
+import { type PortNetworkMappingValue } from '@common/ports/port';
+import { TrunkType } from '@common/ports/trunk-type';
+import { CustomValidators } from '@common/validation/custom-validators';
+import { NetworkValidators } from '@common/validation/network-validators';
+import { type RadioItem } from '@mobile/components/forms/radio-group-block-component';
+import { PopupService } from '@mobile/components/popups/popup-service';
+import { SharedModule } from '@mobile/components/shared-module';
+import { PortManagementService } from '@mobile/site-services/port-management-service';
+import { PortEditorBase } from '../port-editor-base';
+import { PortConnectionComponent } from '../widgets/port-connection-component';
+import { PortNetworkMappingComponent } from '../widgets/port-network-mapping-component';
+
+enum LinkAggregationAction {
+  DELETE,
+}
+
+/** How long the switches take to form a link aggregation, and to dissolve one. */
+const SETTLING_TIME = 2000;
+const SETTLING_TIME_AFTER_DELETION = 5000;
+
+/** A link aggregation: several ports that work as one. Its ports and mode are chosen once, when it is added. */
+@Component({
+  selector: 'app-link-aggregation-details',
+  imports: [PortConnectionComponent, PortNetworkMappingComponent, SharedModule],
+  templateUrl: './link-aggregation-details-page.html',
+})
+export class LinkAggregationDetailsPage extends PortEditorBase {
+  private readonly deviceStackDataSource = inject(DeviceStackDataSource);
+  private readonly inventoryDataSource = inject(InventoryDataSource);
+  private readonly popupService = inject(PopupService);
+  private readonly translateService = inject(TranslateService);
+
+  protected readonly EthernetPortVisual = EthernetPortVisual;
+  protected readonly textKey = 'link-aggregation-details';
+
+  /** The copy under edit, changed in place. */
+  protected readonly trunkPort = signal(inject(PortManagementService).getTrunkPort()!, { equal: () => false });
+  protected readonly trunkNb = this.trunkPort().trunkNumber;
+  private originalTrunkPort = this.trunkPort().clone();
+  /** Each switch of a stack adds its own ports. */
+  protected readonly isAdd = !(this.deviceStack() ?? this.device()).isTrunkPortUsed(this.trunkNb);
+
+  protected readonly portForm = new FormGroup({
+    active: new FormControl(this.trunkPort().isActive, { nonNullable: true }),
+    name: new FormControl(this.trunkPort().getName(), {
+      nonNullable: true,
+      validators: CustomValidators.getVirtualPortNameValidation(),
+    }),
+    portMembers: new FormControl(
+      this.device().ethernetPorts.flatMap(({ portNumber, trunkNumber }) =>
+        trunkNumber === this.trunkNb ? portNumber : [],
+      ),
+      { nonNullable: true, validators: Validators.required },
+    ),
+    trunkType: new FormControl(this.trunkPort().trunkType.getId(), { nonNullable: true }),
+    portNetworkMapping: new FormControl<PortNetworkMappingValue>(
+      { taggedNetworkIdList: [] },
+      {
+        nonNullable: true,
+        validators: NetworkValidators.portNetworkMappingValidator(() => this.wiredNetworkList() ?? []),
+      },
+    ),
+  });
+  protected readonly formEvents = toSignal(this.portForm.events);
+
+  protected readonly changeDetected = computed(() => {
+    this.formEvents();
+    const isChanged = !this.trunkPort().isEqual(this.originalTrunkPort);
+    return this.isAdministrator && (isChanged || (this.isAdd && this.portForm.getRawValue().portMembers.length > 0));
+  });
+
+  protected readonly trunkTypeRadioOptions: RadioItem[] = TrunkType.members.map((type) => ({
+    id: `trunk-type-${type.getId()}`,
+    value: type.getId(),
+    label: type.getStr(),
+    descriptiveLabel: type.getDescription(),
+  }));
+
+  constructor() {
+    super();
+    this.portForm.valueChanges.pipe(takeUntilDestroyed()).subscribe(() => this.updateTrunkPort());
+    this.readWiredNetworks()
+      .pipe(
+        finalize(() => this.isLoading.set(false)),
+        takeUntilDestroyed(),
+      )
+      .subscribe({ next: (networks) => this.startEditing(networks), error: () => {} });
+  }
+
+  protected hasNoMembers(): boolean {
+    this.formEvents();
+    return this.portForm.getRawValue().portMembers.length === 0;
+  }
+
+  protected async applyChanges(): Promise<void> {
+    await this.carryOut(this.save(), 'Update link aggregation failed', SETTLING_TIME);
+  }
+
+  protected async onMoreActions(event: Event): Promise<void> {
+    const label = this.translateService.instant('link-aggregation-details.delete') as string;
+    if (await this.popupService.choose(event, [{ id: LinkAggregationAction.DELETE, label }])) {
+      await this.onDeleteLinkAggregation();
+    }
+  }
+
+  private async onDeleteLinkAggregation(): Promise<void> {
+    await this.popupService.ask({
+      message: 'link-aggregation-details.delete-confirm-message',
+      buttonItems: [
+        { text: 'popup-confirm.button-cancel' },
+        { text: 'popup-confirm.button-delete', handler: () => void this.deleteLinkAggregation() },
+      ],
+    });
+  }
+
+  private async deleteLinkAggregation(): Promise<void> {
+    const stack = this.deviceStack();
+    const reset = stack
+      ? this.deviceStackDataSource.resetTrunkPort(stack.id, this.trunkNb)
+      : this.inventoryDataSource.resetTrunkPort(this.device().id, this.trunkNb);
+    await this.carryOut(reset, 'Delete link aggregation failed', SETTLING_TIME_AFTER_DELETION);
+  }
+
+  /** The settings belong to the stack, if there is one, the ports to their switch. */
+  private save(): Observable<unknown> {
+    const trunkPort = this.trunkPort();
+    const { portMembers } = this.portForm.getRawValue();
+    const stack = this.deviceStack();
+    const saveStack: Observable<unknown> = stack
+      ? this.inventoryService.updateDeviceStack(stack.id, (latest) => latest.setTrunkPort(trunkPort))
+      : of(undefined);
+    return saveStack.pipe(
+      switchMap(() =>
+        this.inventoryService
+          .updateDevice(this.device().id, (device) => {
+            device.setTrunkPort(trunkPort);
+            for (const port of device.ethernetPorts) {
+              if (portMembers.includes(port.portNumber)) {
+                port.trunkNumber = this.trunkNb;
+              } else if (port.trunkNumber === this.trunkNb) {
+                port.trunkNumber = null;
+              }
+            }
+          })
+          .pipe(tap({ error: () => stack && this.tellHalfDone('only-settings-saved') })),
+      ),
+    );
+  }
+
+  private startEditing(networks: WiredNetwork[]): void {
+    this.wiredNetworkList.set(networks);
+    const { portMembers, portNetworkMapping } = this.portForm.controls;
+    portNetworkMapping.setValue(this.trunkPort().getAdjustedPortNetworkMapping(networks));
+    // What the form makes of an untouched link aggregation is no change.
+    this.originalTrunkPort = this.trunkPort().clone();
+    this.trunkPort.set(this.trunkPort());
+    if (!this.isAdd) {
+      portMembers.disable();
+    }
+    // The device at the other end decides what passes.
+    if (this.trunkPort().isDirectlyConnectedToDevice) {
+      portNetworkMapping.disable();
+    }
+  }
+
+  private updateTrunkPort(): void {
+    const trunkPort = this.trunkPort();
+    const { active, name, trunkType, portNetworkMapping } = this.portForm.getRawValue();
+    trunkPort.setName(name);
+    trunkPort.isActive = active;
+    trunkPort.trunkType = TrunkType.fromId(trunkType) ?? trunkPort.trunkType;
+    trunkPort.setPortNetworkMapping(portNetworkMapping);
+    this.trunkPort.set(trunkPort);
+  }
+}

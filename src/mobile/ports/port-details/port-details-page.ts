@@ -1,0 +1,354 @@
+import { Component, computed, DestroyRef, inject, type OnDestroy, signal } from '@angular/core';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { type AbstractControl } from '@angular/forms';
+import { ActivatedRoute } from '@angular/router';
+import { type ViewWillEnter } from '@ionic/angular';
+import { TranslateService } from '@ngx-translate/core';
+import { catchError, finalize, forkJoin, map, type Observable, of, switchMap, tap } from 'rxjs';
+import { type EthernetPort } from '@common/ports/ethernet-port';
+import { type PoeSchedule } from '@common/ports/poe-schedule';
+import { type PortAccessControlSettings } from '@common/ports/port-access-control-settings';
+import { PortAccessControlSettingsDataSource } from '@common/ports/port-access-control-settings-data-source';
+import { sitePath } from '@common/session/site-path';
+import { CapabilitiesService } from '@common/sites/capabilities-service';
+import { logText } from '@common/vocabulary/log-text';
+import { type RadioItem } from '@mobile/components/forms/radio-group-block-component';
+import { ScheduleSummaryComponent } from '@mobile/components/schedules/schedule-summary-component';
+import { ScheduleSummaryService } from '@mobile/components/schedules/schedule-summary-service';
+import { SharedModule } from '@mobile/components/shared-module';
+import { PortManagementService } from '@mobile/site-services/port-management-service';
+import { PowerScheduleService } from '@mobile/site-services/power-schedule-service';
+import { SITE_ID } from '@mobile/site-services/site-id';
+import { PortEditorBase } from '../port-editor-base';
+import { LinkedWarningComponent } from '../widgets/linked-warning-component';
+import { PortConnectionComponent } from '../widgets/port-connection-component';
+import { PortNetworkMappingComponent } from '../widgets/port-network-mapping-component';
+import { PortAccessControlComponent } from './port-access-control-component';
+import { changePort, createPortForm, showChangesFromBelow, showPort } from './port-form';
+import { getManagementVlanMapping, getManagementVlanMode, PortManagementVlanMode } from './port-management-vlan-mode';
+
+/** The cloud takes a moment to hand the settings on. */
+const SETTLING_TIME = 1000;
+
+/** All about one port: who may use it, which networks it carries, when it gives power. */
+@Component({
+  selector: 'app-port-details',
+  imports: [
+    LinkedWarningComponent,
+    PortAccessControlComponent,
+    PortConnectionComponent,
+    PortNetworkMappingComponent,
+    ScheduleSummaryComponent,
+    SharedModule,
+  ],
+  templateUrl: './port-details-page.html',
+})
+export class PortDetailsPage extends PortEditorBase implements ViewWillEnter, OnDestroy {
+  private readonly capabilities = inject(CapabilitiesService);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly portAccessControlSettingsDataSource = inject(PortAccessControlSettingsDataSource);
+  private readonly portManagementService = inject(PortManagementService);
+  private readonly powerScheduleService = inject(PowerScheduleService);
+  private readonly route = inject(ActivatedRoute);
+  private readonly scheduleSummaryService = inject(ScheduleSummaryService);
+  private readonly siteId = inject(SITE_ID);
+  private readonly translateService = inject(TranslateService);
+
+  protected readonly textKey = 'port-details';
+  private readonly portNb = Number(this.route.snapshot.params.id);
+
+  /** The port as its device has it; what it does now is shown by it. */
+  protected readonly devicePort = computed(() => this.device().findEthernetPort(this.portNb));
+  /** The copy under edit, changed in place here and by the pages below. */
+  protected readonly port = signal(this.portManagementService.getEthernetPort()!, { equal: () => false });
+  private originalPort = this.port().clone();
+  private settings?: PortAccessControlSettings;
+  private originalSettings?: PortAccessControlSettings;
+
+  protected readonly poeSchedule = signal<PoeSchedule | undefined>(undefined, { equal: () => false });
+
+  protected readonly portForm = createPortForm({
+    getNetworks: () => this.wiredNetworkList() ?? [],
+    getSettings: () => this.settings,
+    isServerByHostnameSupported: this.capabilities.isRadiusServerByHostnameSupported,
+  });
+  protected readonly formEvents = toSignal(this.portForm.events);
+
+  protected readonly parentTrunkPort = computed(() =>
+    (this.deviceStack() ?? this.device()).findTrunkPort(this.devicePort()?.trunkNumber),
+  );
+  /** The settings of the others follow from what they are part of. */
+  protected readonly isSinglePort = computed(
+    () => !this.parentTrunkPort() && !this.devicePort()?.isDestinationMirroringPort,
+  );
+  private readonly isOpenToClients = computed(
+    () => this.isSinglePort() && !this.devicePort()?.isDirectlyConnectedToDevice,
+  );
+  protected readonly canShowAuthenticationAndSecuritySection = computed(
+    () =>
+      this.isOpenToClients() &&
+      !this.devicePort()?.isUplink &&
+      this.device().hasWiredAuthenticationOrSecurityProtectionsSupport(),
+  );
+  protected readonly canShowSecurityProtections = computed(
+    () =>
+      this.capabilities.isNetworkSecurityProtectionsSupported &&
+      !!this.device().capabilities.networkSecurityProtections,
+  );
+  protected readonly canEditNetworkMapping = computed(
+    () => this.isOpenToClients() && !!this.devicePort()?.capabilities.editableNetworkMapping,
+  );
+  protected readonly canEditManagementVlan = computed(
+    () => !!this.devicePort()?.capabilities.editableManagementVlanMapping,
+  );
+  protected readonly canShowManagementVlan = computed(() => this.isOpenToClients() && this.canEditManagementVlan());
+  protected readonly isMoreOptionsAvailable = computed(
+    () =>
+      !!this.devicePort()?.capabilities.editablePoePowerManagement && !this.devicePort()?.isDestinationMirroringPort,
+  );
+  protected readonly isMoreOptionsExpanded = signal(false);
+
+  private readonly portConfigChangeDetected = computed(() => {
+    const isPortChanged = !this.port().isEqual(this.originalPort);
+    return isPortChanged || this.hasPortAccessControlSettingsChanged();
+  });
+  private readonly poeScheduleChangeDetected = computed(() => {
+    const schedule = this.poeSchedule();
+    return !!schedule && this.powerScheduleService.hasChangesDetected(schedule);
+  });
+  protected readonly changeDetected = computed(
+    () => this.isAdministrator && (this.portConfigChangeDetected() || this.poeScheduleChangeDetected()),
+  );
+
+  protected readonly isActive = computed(() => this.port().isActive);
+
+  private readonly carriedNetworks = computed(() => {
+    const { customMappingUntaggedWiredNetworkId, customMappingTaggedWiredNetworkIds } = this.port();
+    return [customMappingUntaggedWiredNetworkId ?? [], customMappingTaggedWiredNetworkIds].flat();
+  });
+  protected readonly showSecurityProtectionsAllNetworksWarning = computed(() => this.carriedNetworks().length > 1);
+  /** The only one on the port. */
+  protected readonly assignedSpecificNetwork = computed(() => {
+    const [networkId, ...others] = this.carriedNetworks();
+    return others.length ? undefined : this.wiredNetworkList()?.find(({ id }) => id === networkId);
+  });
+
+  protected readonly portManagementVlanItems: RadioItem[] = [
+    {
+      id: 'port-management-vlan-untagged',
+      value: PortManagementVlanMode.UNTAGGED,
+      label: 'port-details.management-vlan.untagged',
+    },
+    {
+      id: 'port-management-vlan-tagged',
+      value: PortManagementVlanMode.TAGGED,
+      label: 'port-details.management-vlan.tagged',
+    },
+  ];
+  protected readonly portManagementVlanValue = signal(PortManagementVlanMode.UNTAGGED);
+
+  protected readonly scheduleSummaryScheduleStr = computed(() => {
+    const schedule = this.poeSchedule()?.schedule;
+    if (!schedule) {
+      return '';
+    }
+    this.scheduleSummaryService.initSchedule(schedule);
+    return this.scheduleSummaryService.getScheduleSummaryScheduleStr();
+  });
+
+  constructor() {
+    super();
+    this.portForm.valueChanges.pipe(takeUntilDestroyed()).subscribe(() => this.updatePort());
+    this.startEditing(this.port());
+  }
+
+  /** The pages below may have changed the port, the RADIUS servers or the schedule. */
+  ionViewWillEnter(): void {
+    const heldPort = this.portManagementService.getEthernetPort();
+    if (heldPort && heldPort !== this.port()) {
+      this.comeBackFromOtherPort(heldPort);
+    } else if (this.settings) {
+      showChangesFromBelow(this.portForm, this.port(), this.settings);
+    }
+    this.readPoeSchedule();
+  }
+
+  ngOnDestroy(): void {
+    // The page before this one may be that of a port too, and have its own in place again.
+    if (this.portManagementService.getPort() === this.port()) {
+      this.portManagementService.clear();
+      this.powerScheduleService.clear();
+    }
+  }
+
+  /** "Conductor, port 5" in a stack. */
+  protected getPortLabel(): string {
+    const { defaultName } = this.port();
+    const role = this.deviceStack()?.findMember(this.device().id)?.role;
+    return role
+      ? `${this.translateService.instant(role.getStr())}, ${defaultName.charAt(0).toLowerCase()}${defaultName.slice(1)}`
+      : defaultName;
+  }
+
+  protected getActiveToggleDescriptiveLabel(): string {
+    const text = this.isActive() ? 'text-active' : 'text-inactive';
+    return `port-details.active.${text}${this.devicePort()?.isPoeSupported ? '-poe' : ''}`;
+  }
+
+  protected onPortManagementVlanChange(mode: PortManagementVlanMode): void {
+    this.portManagementVlanValue.set(mode);
+    this.portForm.controls.portNetworkMapping.setValue(getManagementVlanMapping(mode, this.wiredNetworkList() ?? []));
+  }
+
+  protected gotoLinkAggregationDetails(trunkNumber: number): void {
+    void this.navController.navigateForward(
+      this.inventoryNavigationService.getDeviceTrunkPortDetailsPath(this.device().id, trunkNumber),
+    );
+  }
+
+  protected async gotoNetworksList(): Promise<void> {
+    await this.navController.navigateRoot(`${sitePath(this.siteId)}/tabs/networks-list`, {
+      animated: true,
+      animationDirection: 'forward',
+    });
+  }
+
+  protected async gotoNetworkDetails(networkId: string): Promise<void> {
+    await this.gotoNetworksList();
+    const page = `network/network-wired-overview/${encodeURIComponent(networkId)}`;
+    await this.navController.navigateForward(`${sitePath(this.siteId)}/${page}`);
+  }
+
+  protected modifyPowerManagement(): void {
+    this.openSubPage('port-power-management');
+  }
+
+  protected gotoPowerSchedule(): void {
+    this.openSubPage('port-power-management', 'power-schedule');
+  }
+
+  protected async applyChanges(): Promise<void> {
+    this.powerScheduleService.savePoeSchedule();
+    if (this.portConfigChangeDetected()) {
+      await this.carryOut(this.applyPortConfigChanges(), 'Update port failed', SETTLING_TIME);
+    } else {
+      await this.goBack(this.devicePath);
+    }
+  }
+
+  /** The port is saved also when the RADIUS servers are not. */
+  private applyPortConfigChanges(): Observable<unknown> {
+    return this.saveAccessControlSettings().pipe(
+      switchMap((areSettingsSaved) =>
+        this.inventoryService
+          .updateDevice(this.device().id, (device) => {
+            const port = this.port();
+            // Who belongs to which link aggregation may have changed since.
+            port.trunkNumber = device.findEthernetPort(port.portNumber)?.trunkNumber;
+            device.setEthernetPort(port);
+          })
+          .pipe(
+            tap({
+              next: () => areSettingsSaved === false && this.tellHalfDone('saved-without-radius'),
+              error: () => areSettingsSaved && this.tellHalfDone('only-radius-saved'),
+            }),
+          ),
+      ),
+    );
+  }
+
+  /** Answers nothing where there is nothing to save. */
+  private saveAccessControlSettings(): Observable<boolean | undefined> {
+    if (!this.settings || !this.port().isAccessControlEnabled || !this.hasPortAccessControlSettingsChanged()) {
+      return of(undefined);
+    }
+    return this.portAccessControlSettingsDataSource.update(this.settings, { siteId: this.siteId }).pipe(
+      map(() => true),
+      catchError((error: unknown) => {
+        console.log(`Port access control configuration update failed: ${logText(error)}`);
+        return of(false);
+      }),
+    );
+  }
+
+  private hasPortAccessControlSettingsChanged(): boolean {
+    return !!this.settings && !this.settings.equals(this.originalSettings);
+  }
+
+  private startEditing(port: EthernetPort): void {
+    forkJoin([this.readWiredNetworks(), this.portAccessControlSettingsDataSource.getOnce()])
+      .pipe(
+        finalize(() => this.isLoading.set(false)),
+        takeUntilDestroyed(this.destroyRef),
+      )
+      .subscribe({
+        next: ([networks, settings]) => {
+          if (this.changeDetected()) {
+            return;
+          }
+          this.wiredNetworkList.set(networks);
+          this.port.set(port);
+          this.portManagementService.setPort(port);
+          this.settings = settings;
+          this.originalSettings = settings.clone();
+          this.portManagementService.setPortAccessControlSettings(settings);
+          showPort(this.portForm, port, settings, networks);
+          // What the form makes of an untouched port is no change.
+          this.originalPort = port.clone();
+          this.port.set(port);
+          this.portManagementVlanValue.set(getManagementVlanMode(port, networks));
+        },
+        error: () => {},
+      });
+  }
+
+  /** Every change of the form goes to the port, and to the RADIUS server of all ports. */
+  private updatePort(): void {
+    const port = this.port();
+    const { primaryRadiusServerHost, primaryRadiusSharedSecret } = this.portForm.controls.radius.getRawValue();
+    if (this.settings) {
+      this.settings.radiusServerPrimary.serverHost = primaryRadiusServerHost;
+      this.settings.radiusServerPrimary.sharedSecret = primaryRadiusSharedSecret;
+    }
+    changePort(port, this.portForm, this.device());
+    this.checkOnlyWhatIsShown();
+    this.port.set(port);
+  }
+
+  /** What the user can't see can't be put right, and must not keep Done from working. */
+  private checkOnlyWhatIsShown(): void {
+    const { portNetworkMapping, radius } = this.portForm.controls;
+    const { isActive, isAccessControlEnabled } = this.port();
+    const enable = (control: AbstractControl, isShown: boolean) =>
+      control[isShown ? 'enable' : 'disable']({ emitEvent: false });
+    enable(portNetworkMapping, isActive && this.canEditNetworkMapping());
+    enable(radius, isActive && isAccessControlEnabled && this.canShowAuthenticationAndSecuritySection());
+  }
+
+  /** This page has led to that of another port, or of the link aggregation, which may have changed this one too. */
+  private comeBackFromOtherPort(freshPort: EthernetPort): void {
+    this.device.set(this.inventoryService.getCurrentDevice()!);
+    this.portManagementService.setPort(this.port());
+    this.portManagementService.setPortAccessControlSettings(this.settings);
+    this.powerScheduleService.clear();
+    const schedule = this.poeSchedule();
+    if (!this.changeDetected()) {
+      this.startEditing(freshPort);
+    } else if (schedule) {
+      this.powerScheduleService.setPoeSchedule(schedule);
+    }
+  }
+
+  private readPoeSchedule(): void {
+    this.powerScheduleService.saveOnLeave = false;
+    if (this.port().isPoeConfigurationOrScheduleSupported) {
+      this.powerScheduleService
+        .readPoeSchedule()
+        .subscribe({ next: (schedule) => this.poeSchedule.set(schedule), error: () => {} });
+    }
+  }
+
+  private openSubPage(...path: string[]): void {
+    void this.navController.navigateForward(path, { relativeTo: this.route });
+  }
+}

@@ -1,0 +1,156 @@
+import { computed, Directive, inject, type Signal, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { type FormGroup } from '@angular/forms';
+import { NavController } from '@ionic/angular/nav-controller';
+import {
+  catchError,
+  defaultIfEmpty,
+  EMPTY,
+  lastValueFrom,
+  map,
+  type Observable,
+  of,
+  switchMap,
+  throwError,
+  timer,
+} from 'rxjs';
+import { DeviceDetailsDataSource } from '@common/devices/device-details-data-source';
+import { type WiredNetwork } from '@common/networks/wired-network';
+import { type EthernetPort } from '@common/ports/ethernet-port';
+import { NetworkRestrictionWarning } from '@common/ports/network-restriction-warning';
+import { Port } from '@common/ports/port';
+import { type TrunkPort } from '@common/ports/trunk-port';
+import { AbstractNotificationDisplay, NotificationSeverity } from '@common/session/abstract-notification-display';
+import { SelectedSiteService } from '@common/session/selected-site-service';
+import { CustomValidators } from '@common/validation/custom-validators';
+import { NetworkValidators } from '@common/validation/network-validators';
+import { logText } from '@common/vocabulary/log-text';
+import { LoggerService } from '@common/vocabulary/logger-service';
+import { goingBack } from '@mobile/components/going-back';
+import { isPageShown } from '@mobile/components/while-shown';
+import { InventoryNavigationService } from '@mobile/shell/inventory-navigation-service';
+import { LoadingSpinnerService } from '@mobile/shell/loading-spinner-service';
+import { NotificationDisplayService } from '@mobile/shell/notification-display-service';
+import { InventoryService } from '@mobile/site-services/inventory-service';
+import { NetworkService } from '@mobile/site-services/network-service';
+
+const RESTRICTION_TEXTS: Record<NetworkRestrictionWarning, string> = {
+  [NetworkRestrictionWarning.MULTIPLE_NETWORKS]: 'restricted-network-not-applied-multiple-network',
+  [NetworkRestrictionWarning.LOCKED]: 'restricted-network-not-applied-locked',
+  [NetworkRestrictionWarning.MULTIPLE_NETWORKS_AND_LOCKED]: 'restricted-network-not-applied-multiple-network-locked',
+};
+
+/**
+ * Base of the pages of one port and of one link aggregation. They change a copy: Done writes it with its device, going
+ * back gives it up.
+ */
+@Directive()
+export abstract class PortEditorBase {
+  protected readonly inventoryNavigationService = inject(InventoryNavigationService);
+  protected readonly inventoryService = inject(InventoryService);
+  protected readonly navController = inject(NavController);
+  private readonly loadingSpinner = inject(LoadingSpinnerService);
+  private readonly logger = inject(LoggerService);
+  private readonly networkService = inject(NetworkService);
+  private readonly notificationDisplayService = inject(NotificationDisplayService);
+  protected readonly goBack = goingBack();
+  private readonly isShown = isPageShown();
+
+  /** The group of the page's texts. */
+  protected abstract readonly textKey: string;
+  protected abstract readonly portForm: FormGroup;
+  protected abstract readonly formEvents: Signal<unknown>;
+  protected abstract readonly changeDetected: Signal<boolean>;
+
+  protected readonly isAdministrator = inject(SelectedSiteService).isUserAdministratorOnSite();
+  protected readonly PORT_NAME_MAX_LENGTH = CustomValidators.PORT_NAME_MAX_LENGTH;
+
+  /** As it was when the page came on screen: what is polled later changes nothing under the user's hands. */
+  protected readonly device = signal(this.inventoryService.getCurrentDevice()!);
+  protected readonly deviceStack = computed(() =>
+    this.inventoryService.getDeviceStackContainer().findStackByDeviceId(this.device().id),
+  );
+  protected readonly devicePath = this.inventoryNavigationService.getDeviceEntityDetailsPathFromDevice(this.device());
+  private readonly deviceDetails = toSignal(
+    inject(DeviceDetailsDataSource)
+      .getOnceByDeviceId(this.device().id)
+      .pipe(catchError(() => EMPTY)),
+  );
+
+  protected readonly isLoading = signal(true);
+  /** There once all is read that the form needs. */
+  protected readonly wiredNetworkList = signal<WiredNetwork[] | undefined>(undefined);
+  private readonly isInProgress = signal(false);
+  protected readonly showSaveButton = computed(() => this.changeDetected() && !this.isInProgress());
+
+  /** Read anew, since a network that the app doesn't know yet would be taken off the port. */
+  protected readWiredNetworks(): Observable<WiredNetwork[]> {
+    const known = this.networkService.getWiredNetworkList();
+    return this.networkService
+      .getWiredNetworkListOnce()
+      .pipe(catchError((error: unknown) => (known.length ? of(known) : throwError(() => error))));
+  }
+
+  /** Why the access restrictions of the networks on the port don't apply, as a translation key. */
+  protected getNetworkRestrictionWarning(port: EthernetPort | TrunkPort): string {
+    const details = this.deviceDetails();
+    if (!details || !this.device().capabilities.wiredNetworkAcl) {
+      return '';
+    }
+    const networks = this.wiredNetworkList() ?? [];
+    const isLocked = !!details.getAllowList(port)?.isAllowListEnabled;
+    const mapping = port.getAdjustedPortNetworkMapping(networks);
+    const warning = Port.getNetworkRestrictionWarning(mapping, isLocked, networks);
+    return warning ? `${this.textKey}.${RESTRICTION_TEXTS[warning]}` : '';
+  }
+
+  protected isFormInvalid(): boolean {
+    this.formEvents();
+    return this.portForm.invalid;
+  }
+
+  protected getPortFormErrorStr(name: 'name' | 'portNetworkMapping'): string {
+    this.formEvents();
+    const { errors } = this.portForm.controls[name];
+    return CustomValidators.getErrorStr(errors) || (NetworkValidators.getPortNetworkMappingErrorStr(errors) ?? '');
+  }
+
+  /** Says what a failure half-way has left behind. */
+  protected tellHalfDone(name: string): void {
+    this.notificationDisplayService.showNotification({
+      severity: NotificationSeverity.ERROR,
+      messageKey: `${this.textKey}.${name}`,
+      showClose: true,
+      delayedHide: false,
+    });
+  }
+
+  /** Covers the page until the writes are over and their effect can be read, then leaves it. */
+  protected async carryOut(writes: Observable<unknown>, failureText: string, settlingTime: number): Promise<void> {
+    if (this.isInProgress()) {
+      return;
+    }
+    this.isInProgress.set(true);
+    void this.loadingSpinner.present('global-common.loading', 0);
+    const outcome = writes.pipe(
+      map(() => settlingTime),
+      catchError((error: unknown) => {
+        this.logger.error(`${failureText}: ${logText(error)}`);
+        return of(AbstractNotificationDisplay.DATA_REFRESH_DELAY);
+      }),
+      switchMap((time) => timer(time)),
+      map(() => true),
+      // A refused call ends empty, and the user is already on the way elsewhere.
+      defaultIfEmpty(false),
+    );
+    const isAnswered = await lastValueFrom(outcome);
+    if (isAnswered) {
+      this.inventoryService.forceRefresh();
+    }
+    this.isInProgress.set(false);
+    await this.loadingSpinner.dismiss();
+    if (isAnswered && this.isShown()) {
+      await this.goBack(this.devicePath);
+    }
+  }
+}

@@ -1,0 +1,64 @@
+import { booleanAttribute, Component, computed, inject, input } from '@angular/core';
+import { NavController } from '@ionic/angular/nav-controller';
+import { InventoryFormatterService } from '@common/devices/inventory-formatter-service';
+import { type EthernetPort } from '@common/ports/ethernet-port';
+import { type TrunkPort } from '@common/ports/trunk-port';
+import { SharedModule } from '@mobile/components/shared-module';
+import { InventoryNavigationService } from '@mobile/shell/inventory-navigation-service';
+import { InventoryService } from '@mobile/site-services/inventory-service';
+import { LinkedWarningComponent } from './linked-warning-component';
+
+/** What hangs on a port or link aggregation: another device of the site, the way to the cloud, or both. */
+@Component({
+  selector: 'app-port-connection',
+  imports: [LinkedWarningComponent, SharedModule],
+  template: `
+    @if (port().isDirectlyConnectedToDevice) {
+      <app-linked-warning
+        [textKey]="textKey() + '.' + connection()"
+        [link]="deviceName()"
+        [linkId]="connection() + '-btn'"
+        (linkClick)="gotoDeviceDetails()"
+      />
+    } @else if (port().isUplink) {
+      <app-warning-row
+        padding=""
+        [iconType]="mayRestart() ? 'alert' : 'info'"
+        [text]="textKey() + (mayRestart() ? '.uplink-port-warning-reboot' : '.uplink-port-warning')"
+      />
+    }
+  `,
+})
+export class PortConnectionComponent {
+  readonly port = input.required<EthernetPort | TrunkPort>();
+  /** The group of the page's texts. */
+  readonly textKey = input.required<string>();
+  /** The device restarts when the uplink is changed. */
+  readonly mayRestart = input(false, { transform: booleanAttribute });
+
+  private readonly inventoryFormatterService = inject(InventoryFormatterService);
+  private readonly inventoryNavigationService = inject(InventoryNavigationService);
+  private readonly inventoryService = inject(InventoryService);
+  private readonly navController = inject(NavController);
+
+  protected readonly connection = computed(() =>
+    this.port().isUplink ? 'uplink-port-and-device-connected-warning' : 'device-connected-warning',
+  );
+
+  /** A member of the same stack goes without its name. */
+  protected readonly deviceName = computed(() => {
+    const stack = this.inventoryService.getCurrentDeviceStack();
+    const isInSameStack = !!stack?.findMember(this.port().directlyConnectedDeviceId ?? undefined);
+    return this.inventoryFormatterService.getFormattedNameInPort(this.port(), !isInSameStack);
+  });
+
+  protected gotoDeviceDetails(): void {
+    const device = this.inventoryService.findDeviceById(this.port().directlyConnectedDeviceId);
+    if (device) {
+      void this.navController.navigateForward(
+        this.inventoryNavigationService.getDeviceEntityDetailsPathFromDevice(device),
+        { state: { showPortsForDeviceId: device.id } },
+      );
+    }
+  }
+}
