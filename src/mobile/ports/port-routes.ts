@@ -1,8 +1,69 @@
-import { mapToCanActivate, type Routes } from '@angular/router';
+import { inject } from '@angular/core';
+import { type CanActivateFn, mapToCanActivate, Router, type Routes } from '@angular/router';
 import { standIn } from '@mobile/shell/stand-in-page';
 import { EthernetPortGuard } from '@mobile/site-services/guards/ethernet-port-guard';
 import { forAdministrators } from '@mobile/site-services/guards/site-administrator-guard';
 import { TrunkPortGuard } from '@mobile/site-services/guards/trunk-port-guard';
+import { InventoryService } from '@mobile/site-services/inventory-service';
+import { PortManagementService } from '@mobile/site-services/port-management-service';
+import { SiteInjectorHolder } from '@mobile/site-services/site-injector-holder';
+import { PortAllowListService } from './port-allow-list/port-allow-list-service';
+
+/** Who comes from outside begins with the clients of the port, where its allow list is read. */
+const isAllowListKnown: CanActivateFn = (_route, { url }) => {
+  const site = inject(SiteInjectorHolder);
+  const deviceId = site.get(InventoryService).getCurrentDevice()?.id;
+  const port = site.get(PortManagementService).getPort();
+  return (
+    inject(PortAllowListService).hasListOf(deviceId, port) || inject(Router).parseUrl(url.split('/port-allow-list')[0])
+  );
+};
+
+/** Of a port or a link aggregation. */
+const portClientsAndDevicesRoutes: Routes = [
+  {
+    path: 'port-clients-and-devices',
+    providers: [PortAllowListService],
+    children: [
+      {
+        path: '',
+        loadComponent: () =>
+          import('./port-clients-and-devices/port-clients-and-devices-page').then((m) => m.PortClientsAndDevicesPage),
+      },
+      {
+        path: 'port-allow-list',
+        canActivate: [isAllowListKnown],
+        children: [
+          {
+            path: '',
+            loadComponent: () => import('./port-allow-list/port-allow-list-page').then((m) => m.PortAllowListPage),
+          },
+          {
+            path: 'port-allowed-clients-and-devices',
+            loadComponent: () =>
+              import('./port-allow-list/port-allowed-clients-and-devices-page').then(
+                (m) => m.PortAllowedClientsAndDevicesPage,
+              ),
+          },
+          {
+            path: 'port-allowed-clients-and-devices/port-extend-allow-list-setup',
+            ...forAdministrators,
+            loadComponent: () =>
+              import('./port-allow-list/port-extend-allow-list-setup-page').then((m) => m.PortExtendAllowListSetupPage),
+          },
+          {
+            path: 'port-allowed-clients-and-devices/port-extend-allow-list-search',
+            ...forAdministrators,
+            loadComponent: () =>
+              import('./port-allow-list/port-extend-allow-list-search-page').then(
+                (m) => m.PortExtendAllowListSearchPage,
+              ),
+          },
+        ],
+      },
+    ],
+  },
+];
 
 export const ethernetPortRoutes: Routes = [
   {
@@ -18,7 +79,7 @@ export const ethernetPortRoutes: Routes = [
           { path: 'port-power-management/power-schedule', ...forAdministrators, loadComponent: standIn },
         ],
       },
-      { path: 'port-clients-and-devices', loadComponent: standIn },
+      ...portClientsAndDevicesRoutes,
       { path: '', pathMatch: 'full', redirectTo: 'details' },
     ],
   },
@@ -35,7 +96,7 @@ export const trunkPortRoutes: Routes = [
         loadComponent: () =>
           import('./link-aggregation-details/link-aggregation-details-page').then((m) => m.LinkAggregationDetailsPage),
       },
-      { path: 'port-clients-and-devices', loadComponent: standIn },
+      ...portClientsAndDevicesRoutes,
       { path: '', pathMatch: 'full', redirectTo: 'details' },
     ],
   },

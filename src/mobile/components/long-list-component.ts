@@ -1,0 +1,123 @@
+import {
+  CdkVirtualScrollable,
+  CdkVirtualScrollViewport,
+  ScrollingModule,
+  VIRTUAL_SCROLLABLE,
+} from '@angular/cdk/scrolling';
+import { NgTemplateOutlet } from '@angular/common';
+import {
+  afterNextRender,
+  Component,
+  contentChild,
+  DestroyRef,
+  Directive,
+  ElementRef,
+  inject,
+  input,
+  type OnInit,
+  signal,
+  TemplateRef,
+  type TrackByFunction,
+  viewChild,
+} from '@angular/core';
+import { IonList } from '@ionic/angular/ion-list';
+
+/** What scrolls the list: the inside of the page's `ion-content`. */
+@Directive({
+  selector: '[appPageScroller]',
+  providers: [{ provide: VIRTUAL_SCROLLABLE, useExisting: PageScrollerDirective }],
+})
+export class PageScrollerDirective extends CdkVirtualScrollable implements OnInit {
+  readonly appPageScroller = input.required<HTMLElement>();
+
+  override ngOnInit(): void {
+    this.elementRef = new ElementRef(this.appPageScroller());
+    this._scrollElement = this.appPageScroller();
+    super.ngOnInit();
+  }
+
+  measureBoundingClientRectWithScrollOffset(from: 'left' | 'top' | 'right' | 'bottom'): number {
+    return this.appPageScroller().getBoundingClientRect()[from] - this.measureScrollOffset(from);
+  }
+}
+
+/**
+ * A list of any length, of which the document holds only the rows in sight and some around them. They are all of one
+ * height, which grows with the text. A template placed inside draws each of them:
+ *
+ *     <app-long-list [items]="clients()" [trackBy]="byId">
+ *       <ng-template let-client><ion-item>{{ client.name }}</ion-item></ng-template>
+ *     </app-long-list>
+ */
+@Component({
+  selector: 'app-long-list',
+  imports: [IonList, NgTemplateOutlet, PageScrollerDirective, ScrollingModule],
+  template: `
+    @if (scroller(); as scroller) {
+      <div [appPageScroller]="scroller">
+        <cdk-virtual-scroll-viewport minBufferPx="900" maxBufferPx="1350" [itemSize]="itemSize">
+          <ion-list>
+            <ng-container *cdkVirtualFor="let item of items(); trackBy: trackBy()">
+              <ng-container *ngTemplateOutlet="row(); context: { $implicit: item }" />
+            </ng-container>
+          </ion-list>
+        </cdk-virtual-scroll-viewport>
+      </div>
+    }
+  `,
+  styles: `
+    :host {
+      display: block;
+      margin: 0.8rem 0 1.2rem;
+    }
+
+    ion-list.list-md.list-md,
+    ion-list.list-ios.list-ios {
+      margin: 0;
+    }
+
+    cdk-virtual-scroll-viewport ::ng-deep > .cdk-virtual-scroll-content-wrapper {
+      width: 100%;
+    }
+
+    :host ::ng-deep ion-item {
+      --inner-padding-top: 0;
+      --inner-padding-bottom: 0;
+
+      height: 6.6rem;
+
+      &::part(native) {
+        height: 100%;
+      }
+
+      ion-label > * {
+        overflow: hidden;
+        white-space: nowrap;
+        text-overflow: ellipsis;
+      }
+    }
+  `,
+})
+export class LongListComponent<Item = unknown> {
+  readonly items = input.required<Item[]>();
+  readonly trackBy = input.required<TrackByFunction<Item>>();
+
+  protected readonly row = contentChild.required(TemplateRef);
+  protected readonly scroller = signal<HTMLElement | undefined>(undefined);
+  protected readonly itemSize = 6.6 * parseFloat(getComputedStyle(document.documentElement).fontSize);
+  private readonly viewport = viewChild(CdkVirtualScrollViewport);
+
+  constructor() {
+    const host: HTMLElement = inject(ElementRef).nativeElement;
+    // The room changes with the keyboard, and while another page is in front there is none.
+    const observer = new ResizeObserver(() => this.viewport()?.checkViewportSize());
+    inject(DestroyRef).onDestroy(() => observer.disconnect());
+    afterNextRender(async () => {
+      const scroller = await host.closest('ion-content')?.getScrollElement();
+      if (scroller) {
+        this.scroller.set(scroller);
+        observer.observe(scroller);
+      }
+    });
+  }
+}

@@ -1,0 +1,34 @@
+import { Component, inject, Injectable, type WritableSignal } from '@angular/core';
+import { type AllowList } from '@common/networks/allow-list';
+import { ExtendAllowListSearchComponent } from '@mobile/components/allow-lists/extend-allow-list-search-component';
+import { ExtendAllowListSearchService } from '@mobile/components/allow-lists/extend-allow-list-search-service';
+import { ExtendWiredPortAllowListSearchService } from '@mobile/components/allow-lists/extend-wired-port-allow-list-search-service';
+import { SharedModule } from '@mobile/components/shared-module';
+import { PortManagementService } from '@mobile/site-services/port-management-service';
+import { PortAllowListService } from './port-allow-list-service';
+
+@Injectable()
+export class PortExtendAllowListSearchService extends ExtendWiredPortAllowListSearchService {
+  readonly allowList = inject(PortAllowListService).allowList as WritableSignal<AllowList>;
+  protected readonly virtualPort = inject(PortManagementService).getPort()!;
+}
+
+/** Finds clients and devices that come to a port while it is open to all. */
+@Component({
+  selector: 'app-port-extend-allow-list-search',
+  imports: [ExtendAllowListSearchComponent, SharedModule],
+  providers: [{ provide: ExtendAllowListSearchService, useClass: PortExtendAllowListSearchService }],
+  template: `
+    <ion-header id="port-extend-allow-list-search-page-header">
+      <ion-toolbar>
+        <ion-buttons slot="start"><ion-back-button /></ion-buttons>
+        <ion-title>{{ 'wired-port-allow-list.add-clients.title' | translate }}</ion-title>
+        <ion-buttons slot="end"><app-alerts-button /></ion-buttons>
+      </ion-toolbar>
+    </ion-header>
+    <ion-content id="port-extend-allow-list-search-page-content">
+      <app-extend-allow-list-search />
+    </ion-content>
+  `,
+})
+export class PortExtendAllowListSearchPage {}
