@@ -1,0 +1,79 @@
+import { expect, test } from './app.ts';
+
+const device = (number: number) => `/site/office/inventory/device-details/office-device-${number}`;
+const groundFloor = device(5);
+const firstFloor = device(6);
+
+test('a port moves to another network, and its client with it', async ({ app, page }) => {
+  await app.signIn();
+  await app.openFromOutside(groundFloor);
+  await app.shown.getByRole('button', { name: 'Port 12,' }).click();
+  await app.shown.getByText('Port details').click();
+  const untaggedNetwork = app.shown.locator('ion-select');
+  await expect(untaggedNetwork).toContainText('Cameras');
+
+  const sent: string[] = [];
+  page.on('request', (request) => request.method() === 'PUT' && sent.push(request.url()));
+  await untaggedNetwork.click();
+  await page.getByRole('radio', { name: 'Staff' }).click();
+  await page.getByRole('button', { name: 'OK' }).click();
+  await expect(app.shown.getByRole('checkbox', { name: 'Staff' })).toBeDisabled();
+  expect(sent).toEqual([]);
+  await app.shown.getByRole('button', { name: 'Done' }).click();
+
+  await app.shown.getByText('Clients and devices on this port').click();
+  await expect(app.shown.getByRole('listitem')).toContainText(['Entrance camera']);
+  await expect(app.shown.getByRole('listitem')).toContainText(['On (VLAN 20) Staff']);
+  expect(sent).toHaveLength(1);
+});
+
+test('two ports work as one, until their link aggregation is deleted', async ({ app, page }) => {
+  await app.signIn();
+  await app.openFromOutside(firstFloor);
+  await app.shown.getByText('Aggregation', { exact: true }).click();
+  await app.shown.getByText('Add link aggregation').click();
+  const port = (number: number) => app.shown.getByRole('button', { name: new RegExp(`^Port ${number}\\b`) });
+  await expect(app.shown.getByText('Port membership')).toBeVisible();
+  await port(41).click({ force: true });
+  await expect(app.shown.getByText('This port belongs to another link aggregation.')).toBeVisible();
+  await port(30).click();
+  await port(31).click();
+  await expect(app.shown.getByText('Port members: 30,31')).toBeVisible();
+  await app.shown.getByLabel('Link aggregation 1').fill('Render farm');
+  await app.shown.getByText('LACP', { exact: true }).click();
+  await app.shown.getByRole('button', { name: 'Done' }).click();
+
+  await expect(page).toHaveURL(firstFloor);
+  await app.openFromOutside(`${firstFloor}/ethernet-port/31`);
+  await app.shown.getByRole('link', { name: 'Render farm' }).click();
+  await expect(app.shown.getByText('Port members: 30,31')).toBeVisible();
+  await expect(app.shown.getByRole('radio', { name: 'LACP' })).toBeChecked();
+  await app.shown.getByRole('button', { name: 'More actions' }).click();
+  await page.getByText('Delete this link aggregation').click();
+  await page.getByRole('button', { name: 'Delete' }).click();
+  await expect(app.shown.getByRole('link', { name: 'Render farm' })).toBeHidden({ timeout: 10_000 });
+  await expect(app.shown.getByText('Included networks')).toBeVisible();
+});
+
+test('what was saved and what was not is told when the cloud refuses one of two writes', async ({ app, page }) => {
+  await app.signIn();
+  await app.openFromOutside(`${firstFloor}/ethernet-port/7`);
+  await app.order('owner', { path: '/portAccessControlSettings$', method: 'PUT', status: 400 });
+  const radiusServer = app.shown.getByLabel('RADIUS server');
+  await radiusServer.fill('192.168.20.11');
+  await expect(app.shown.getByText('Must be different from the secondary RADIUS server.')).toBeVisible();
+  await radiusServer.fill('192.168.20.12');
+  await app.shown.getByLabel('Port 7').fill('Drawing office');
+  await app.shown.getByRole('button', { name: 'Done' }).click();
+  await expect(page.getByText('The port was saved, but not the RADIUS settings.')).toBeVisible();
+
+  await app.openFromOutside(`${firstFloor}/ethernet-port/7`);
+  await expect(app.shown.getByLabel('Port 7')).toHaveValue('Drawing office');
+  await expect(radiusServer).toHaveValue('192.168.20.10');
+});
+
+test('a port is locked to chosen clients, and finds another one to let in', async ({ app }) => {
+  await app.signIn();
+  await app.openFromOutside(`${groundFloor}/ethernet-port/21/port-clients-and-devices/port-allow-list`);
+  await expect(app.shown.getByText('Label printer (Blocked)')).toBeVisible();
+});
