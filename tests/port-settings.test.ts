@@ -49,7 +49,7 @@ test('two ports work as one, until their link aggregation is deleted', async ({ 
   await expect(app.shown.getByText('Port members: 30,31')).toBeVisible();
   await expect(app.shown.getByRole('radio', { name: 'LACP' })).toBeChecked();
   await app.shown.getByRole('button', { name: 'More actions' }).click();
-  await page.getByText('Delete this link aggregation').click();
+  await page.locator('ion-popover').getByText('Delete this link aggregation').click();
   await page.getByRole('button', { name: 'Delete' }).click();
   await expect(app.shown.getByRole('link', { name: 'Render farm' })).toBeHidden({ timeout: 10_000 });
   await expect(app.shown.getByText('Included networks')).toBeVisible();
@@ -66,14 +66,38 @@ test('what was saved and what was not is told when the cloud refuses one of two 
   await app.shown.getByLabel('Port 7').fill('Drawing office');
   await app.shown.getByRole('button', { name: 'Done' }).click();
   await expect(page.getByText('The port was saved, but not the RADIUS settings.')).toBeVisible();
+  await expect(page).not.toHaveURL(/ethernet-port/);
 
   await app.openFromOutside(`${firstFloor}/ethernet-port/7`);
   await expect(app.shown.getByLabel('Port 7')).toHaveValue('Drawing office');
   await expect(radiusServer).toHaveValue('192.168.20.10');
 });
 
-test('a port is locked to chosen clients, and finds another one to let in', async ({ app }) => {
+test('a locked port lets another client in, then everybody', async ({ app, page }) => {
   await app.signIn();
-  await app.openFromOutside(`${groundFloor}/ethernet-port/21/port-clients-and-devices/port-allow-list`);
+  const clients = `${groundFloor}/ethernet-port/21/port-clients-and-devices`;
+  // Who comes from outside begins with the clients of the port.
+  await app.openFromOutside(`${clients}/port-allow-list`);
   await expect(app.shown.getByText('Label printer (Blocked)')).toBeVisible();
+  await app.shown.getByRole('button', { name: 'More actions' }).click();
+  await page.locator('ion-popover').getByText('Allowed clients and devices').click();
+
+  await app.shown.getByText('Allowed clients and devices list').click();
+  await app.shown.getByRole('button', { name: 'Add' }).click();
+  await app.shown.getByRole('button', { name: 'Search for new clients and devices' }).click();
+  await app.shown.getByRole('checkbox', { name: 'Label printer' }).click();
+  await app.shown.getByRole('button', { name: 'Add clients and devices' }).click();
+  await expect(app.shown.getByRole('listitem')).toContainText(['COUNTER-PC', 'Label printer']);
+
+  await app.shown.getByRole('button', { name: 'back' }).click();
+  await app.shown.getByRole('switch', { name: 'Allow selected clients and devices' }).click();
+  await app.order('owner', { path: '/deviceDetails/', method: 'PUT', status: 400 });
+  await app.shown.getByRole('button', { name: 'Done' }).click();
+  await expect(app.shown.getByRole('switch')).toBeChecked();
+  await app.shown.getByRole('switch').click();
+  await app.shown.getByRole('button', { name: 'Done' }).click();
+  await expect(app.shown.getByRole('button', { name: 'Done' })).toBeHidden();
+  await app.shown.getByRole('button', { name: 'back' }).click();
+  await expect(app.shown.getByText('0A:4C:19:7E:30:52')).toBeVisible();
+  await expect(app.shown.getByText('Blocked')).toBeHidden();
 });
