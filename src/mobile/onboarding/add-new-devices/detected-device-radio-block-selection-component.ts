@@ -11,23 +11,29 @@ import { DetectedDeviceItemComponent } from './detected-device-item-component';
   imports: [DetectedDeviceItemComponent, SharedModule],
   providers: [provideValueAccessor(() => DetectedDeviceRadioBlockSelectionComponent)],
   template: `
-    <ion-radio-group class="card" [value]="value" (ionChange)="onChange($event.detail.value)">
-      @for (device of devices(); track device.serialNumber) {
-        @let macAddress = device.macAddress.getValue();
-        <ion-radio
-          labelPlacement="end"
-          justify="start"
-          [id]="'detected-device-radio-' + macAddress"
-          [value]="macAddress"
-        >
-          <app-detected-device-item [device]="device" [showDeviceLinkIcon]="false" />
-        </ion-radio>
-      }
-    </ion-radio-group>
+    <div class="card">
+      <ion-radio-group class="rows" [value]="value" (ionChange)="onChange($event.detail.value)">
+        @for (device of devices(); track device.serialNumber) {
+          @let macAddress = device.macAddress.getValue();
+          <ion-radio
+            labelPlacement="end"
+            justify="start"
+            [id]="'detected-device-radio-' + macAddress"
+            [value]="macAddress"
+          >
+            <app-detected-device-item [device]="device" [showDeviceLinkIcon]="false" />
+          </ion-radio>
+        }
+      </ion-radio-group>
+    </div>
   `,
   styles: `
     ion-radio {
       padding-inline-start: 14px;
+    }
+
+    app-detected-device-item {
+      margin-inline-start: -14px;
     }
   `,
 })
