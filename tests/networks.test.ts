@@ -48,7 +48,13 @@ test('what a sub-page of a network changes is written by Done alone, and going b
   await back.click();
   await expect(options).toContainText('Available in 5 GHz only');
   await expect(done).toBeVisible();
-  await app.shown.getByLabel('Network name').fill('');
+  const name = app.shown.getByLabel('Network name');
+  await name.fill('Vault');
+  await options.click();
+  await back.click();
+  await expect(name).toHaveValue('Vault');
+  await expect(done).toBeVisible();
+  await name.fill('');
   await expect(done).toBeHidden();
   await app.shown.getByRole('button', { name: 'Cancel' }).click();
 

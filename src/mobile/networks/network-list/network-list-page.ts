@@ -91,10 +91,7 @@ export class NetworkListPage {
     return this.isWirelessOnly() || (networkTopology === NetworkTopology.WIRELESS_AND_WIRED && isWiredFull);
   });
   protected readonly isMoreActions = computed(
-    () =>
-      this.isAdministrator &&
-      this.capabilities.shouldShowWirelessNetworks &&
-      this.capabilities.isSharedServicesSupported,
+    () => this.isAdministrator && this.capabilities.shouldShowWirelessNetworks && this.capabilities.isSoravelSupported,
   );
 
   private readonly applicationsInfo = whileShown(inject(ApplicationsDataSource).getPeriodicallyNonNull());

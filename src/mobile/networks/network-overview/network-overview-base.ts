@@ -55,6 +55,8 @@ export abstract class NetworkOverviewBase<Network extends WiredNetwork | Wireles
   protected readonly networkForm = new FormRecord<FormControl>({});
   private readonly formEvents = toSignal(this.networkForm.events);
 
+  private isFollowing = false;
+
   private readonly isGivenUp = signal(false);
   protected readonly changeDetected = computed(() => !this.isGivenUp() && this.networkBaseService.hasChanges());
   protected readonly showSaveButton = computed(() => {
@@ -68,7 +70,7 @@ export abstract class NetworkOverviewBase<Network extends WiredNetwork | Wireles
 
   /** A sub-page may have changed what the form shows. */
   ionViewWillEnter(): void {
-    this.setFormDefaultValues();
+    this.follow(() => this.setFormDefaultValues());
   }
 
   /** Puts the network under edit into the form. */
@@ -87,7 +89,18 @@ export abstract class NetworkOverviewBase<Network extends WiredNetwork | Wireles
       this.networkForm.addControl(name, control, { emitEvent: false });
     }
     this.setFormDefaultValues();
-    this.networkForm.valueChanges.pipe(takeUntilDestroyed(this.destroyRef)).subscribe(() => this.updateOnFormChanged());
+    this.networkForm.valueChanges
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe(() => this.follow(() => this.updateOnFormChanged()));
+  }
+
+  /** What the page itself does to the form is no change of the user's. */
+  private follow(act: () => void): void {
+    if (!this.isFollowing) {
+      this.isFollowing = true;
+      act();
+      this.isFollowing = false;
+    }
   }
 
   protected async applyChanges(): Promise<void> {

@@ -1,5 +1,5 @@
 import { Component, computed, inject, signal } from '@angular/core';
-import { FormControl, type ValidatorFn } from '@angular/forms';
+import { FormControl, type ValidatorFn, Validators } from '@angular/forms';
 import { TranslateService } from '@ngx-translate/core';
 import { catchError, EMPTY } from 'rxjs';
 import { InventoryDataSource } from '@common/devices/inventory-data-source';
@@ -154,15 +154,7 @@ export class NetworkWirelessOverviewPage extends NetworkOverviewBase<WirelessNet
       this.headerLongTitle = `network-overview.title-${kind}-long`;
       this.headerShortTitle = `network-overview.title-${kind}-short`;
     }
-    const nameBefore = this.networkBaseService.originalNetwork.ssid;
-    NetworkValidators.setNetworkNameValidation(
-      this.controls.name,
-      CustomValidators.getCheckForDuplicateValueValidator(
-        () => this.networkService.getWirelessNetworkList(),
-        ({ ssid }) => ssid === nameBefore,
-        ({ ssid }) => ssid,
-      ),
-    );
+    this.setNetworkValidation();
     this.initForm(this.controls);
   }
 
@@ -179,7 +171,6 @@ export class NetworkWirelessOverviewPage extends NetworkOverviewBase<WirelessNet
       primaryRadiusServerHost: network.radiusServerPrimary.serverHost ?? '',
       primaryRadiusSharedSecret: network.radiusServerPrimary.sharedSecret ?? '',
     });
-    this.setNetworkValidation();
   }
 
   protected updateOnFormChanged(): void {
@@ -201,11 +192,9 @@ export class NetworkWirelessOverviewPage extends NetworkOverviewBase<WirelessNet
       networkBaseService.changeSecurityLevel(securityLevel);
     } else {
       networkBaseService.keepWithinLimits();
-      this.showSecurity();
-      return;
     }
-    this.showSecurity();
-    this.setNetworkValidation();
+    // One choice changes others, and what has to be filled in.
+    this.setFormDefaultValues();
   }
 
   protected async updateNetwork(): Promise<void> {
@@ -221,39 +210,37 @@ export class NetworkWirelessOverviewPage extends NetworkOverviewBase<WirelessNet
     });
   }
 
-  /** One choice changes others. */
-  private showSecurity(): void {
-    const { isGuestPortalEnabled, isWpa3Enabled, securityLevel } = this.network;
-    this.controls.isGuestPortalEnabled.setValue(isGuestPortalEnabled, { emitEvent: false });
-    this.controls.isWpa3Enabled.setValue(isWpa3Enabled, { emitEvent: false });
-    this.controls.securityLevel.setValue(securityLevel?.getId() ?? '', { emitEvent: false });
-  }
-
   private setNetworkValidation(): void {
-    const { securityLevel } = this.network;
-    const rulesFor = (level: SecurityLevel, rules: ValidatorFn[]) => (securityLevel === level ? rules : []);
-    const { AUTHENTICATION_SERVER, NETWORK_PASSWORD } = SecurityLevel;
+    const { name, preSharedKey, primaryRadiusServerHost, primaryRadiusSharedSecret } = this.controls;
+    const nameBefore = this.networkBaseService.originalNetwork.ssid;
+    NetworkValidators.setNetworkNameValidation(
+      name,
+      CustomValidators.getCheckForDuplicateValueValidator(
+        () => this.networkService.getWirelessNetworkList(),
+        ({ ssid }) => ssid === nameBefore,
+        ({ ssid }) => ssid,
+      ),
+    );
+
+    const validateWith = (level: SecurityLevel, rules: ValidatorFn[]): ValidatorFn => {
+      const rule = Validators.compose(rules)!;
+      return (control) => (this.network.securityLevel === level ? rule(control) : null);
+    };
     const isSecondaryServer: ValidatorFn = ({ value }) => {
       const { isSecondaryRadiusServerEnabled, radiusServerSecondary } = this.network;
       const isSame = isSecondaryRadiusServerEnabled && !!value && value === radiusServerSecondary.serverHost;
       return isSame ? { [NetworkValidators.Errors.RADIUS_HOST_DUPLICATE_SECONDARY]: true } : null;
     };
-    const byHostname = this.capabilities.isRadiusServerByHostnameSupported;
-
-    for (const [control, rules] of [
-      [this.controls.preSharedKey, rulesFor(NETWORK_PASSWORD, NetworkValidators.getPreSharedKeyValidation())],
-      [
-        this.controls.primaryRadiusServerHost,
-        rulesFor(AUTHENTICATION_SERVER, NetworkValidators.getRadiusServerValidators(byHostname, isSecondaryServer)),
-      ],
-      [
-        this.controls.primaryRadiusSharedSecret,
-        rulesFor(AUTHENTICATION_SERVER, NetworkValidators.getRadiusSharedSecret()),
-      ],
-    ] as const) {
-      control.setValidators([...rules]);
-      control.updateValueAndValidity();
-    }
+    const serverRules = NetworkValidators.getRadiusServerValidators(
+      this.capabilities.isRadiusServerByHostnameSupported,
+      isSecondaryServer,
+    );
+    const { AUTHENTICATION_SERVER, NETWORK_PASSWORD } = SecurityLevel;
+    preSharedKey.setValidators(validateWith(NETWORK_PASSWORD, NetworkValidators.getPreSharedKeyValidation()));
+    primaryRadiusServerHost.setValidators(validateWith(AUTHENTICATION_SERVER, serverRules));
+    primaryRadiusSharedSecret.setValidators(
+      validateWith(AUTHENTICATION_SERVER, NetworkValidators.getRadiusSharedSecret()),
+    );
   }
 
   private fill(text: string, values: Record<string, string | number>): string {
