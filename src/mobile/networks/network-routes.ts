@@ -47,22 +47,50 @@ const wirelessPages: Routes = [
 ];
 
 const wiredPages: Routes = [
-  { path: '', pathMatch: 'full', loadComponent: standIn },
-  { path: 'wired-network-security', loadComponent: standIn },
+  {
+    path: '',
+    pathMatch: 'full',
+    loadComponent: () =>
+      import('./network-wired-overview/network-wired-overview-page').then((m) => m.NetworkWiredOverviewPage),
+  },
+  {
+    path: 'wired-network-security',
+    loadComponent: () =>
+      import('./wired-network-security/wired-network-security-page').then((m) => m.WiredNetworkSecurityPage),
+  },
   { path: 'wired-network-access-control', loadComponent: standIn },
-  { path: 'wired-network-ip-assignment', loadComponent: standIn },
+  {
+    path: 'wired-network-ip-assignment',
+    loadComponent: () =>
+      import('./wired-network-ip-assignment/wired-network-ip-assignment-page').then(
+        (m) => m.WiredNetworkIpAssignmentPage,
+      ),
+  },
   {
     path: 'wired-network-ip-assignment/wired-network-edit-ip-reservation/:reservationMac',
     ...forAdministrators,
-    loadComponent: standIn,
+    loadComponent: () =>
+      import('./wired-network-ip-assignment/wired-network-edit-ip-reservation-page').then(
+        (m) => m.WiredNetworkEditIpReservationPage,
+      ),
   },
   {
     path: 'wired-network-ip-assignment/wired-network-add-ip-reservation',
     ...forAdministrators,
-    loadComponent: standIn,
+    loadComponent: () =>
+      import('./wired-network-ip-assignment/wired-network-add-ip-reservation-page').then(
+        (m) => m.WiredNetworkAddIpReservationPage,
+      ),
   },
-  { path: 'wired-network-options', loadComponent: standIn },
-  { path: 'network-assignment', loadComponent: standIn },
+  {
+    path: 'wired-network-options',
+    loadComponent: () =>
+      import('./wired-network-options/wired-network-options-page').then((m) => m.WiredNetworkOptionsPage),
+  },
+  {
+    path: 'network-assignment',
+    loadComponent: () => import('./network-assignment/network-assignment-page').then((m) => m.NetworkAssignmentPage),
+  },
 ];
 
 /** A network that is being created has no shared services yet. */
@@ -90,11 +118,17 @@ export const networkRoutes: Routes = [
     canActivate: mapToCanActivate([WiredNetworkGuard]),
     children: [...wiredPages, ...pagesOfExisting],
   },
-  { path: 'shared-services', ...forAdministrators, loadComponent: standIn },
+  {
+    path: 'shared-services',
+    ...forAdministrators,
+    loadComponent: () => import('./shared-services/shared-services-page').then((m) => m.SharedServicesPage),
+  },
   { path: 'nas-ip', loadComponent: standIn },
 ];
 
 /** Of all networks of a site. */
-export const dnsServerRoutes: Routes = [{ path: '', loadComponent: standIn }];
+export const dnsServerRoutes: Routes = [
+  { path: '', loadComponent: () => import('./dns-servers/dns-servers-page').then((m) => m.DnsServersPage) },
+];
 
 export const networkListRoutes: Routes = [{ path: '', loadComponent: networkList }];

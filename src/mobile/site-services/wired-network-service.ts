@@ -4,7 +4,7 @@ import { ReservedIpSubnetsDataSource } from '@common/networks/reserved-ip-subnet
 import { type WiredNetwork } from '@common/networks/wired-network';
 import { isTruthy } from '@common/vocabulary/is-truthy';
 import { type MoreMenuItem } from '@mobile/components/popups/more-menu-item';
-import { defer, filter, forkJoin, map, type Observable, of } from 'rxjs';
+import { catchError, defer, EMPTY, filter, forkJoin, map, type Observable, of } from 'rxjs';
 import { NetworkBaseService, NetworkMoreAction } from './network-base-service';
 
 /** The editor of one wired network. */
@@ -34,6 +34,19 @@ export class WiredNetworkService extends NetworkBaseService<WiredNetwork> {
       }
       return id ? this.openExisting(id) : this.createNew();
     });
+  }
+
+  /** For pages that were opened from outside the overview. What is written then counts as no change there. */
+  saveInBackground(): void {
+    if (!this.hasChanges()) {
+      return;
+    }
+    const { originalNetwork } = this;
+    const written = this.network.clone();
+    this.saveNetwork()
+      // Told and logged where it happened.
+      .pipe(catchError(() => EMPTY))
+      .subscribe(() => Object.assign(originalNetwork, written));
   }
 
   override async onActionSelected(item: MoreMenuItem<NetworkMoreAction> | undefined): Promise<void> {

@@ -1,0 +1,72 @@
+import { Component, inject, linkedSignal } from '@angular/core';
+import { catchError, EMPTY, finalize } from 'rxjs';
+import {
+  SharedServicesConfiguration,
+  SharedServicesConfigurationDataSource,
+} from '@common/networks/shared-services-configuration-data-source';
+import { sitePath } from '@common/session/site-path';
+import { CapabilitiesService } from '@common/sites/capabilities-service';
+import { SharedModule } from '@mobile/components/shared-module';
+import { whileShown } from '@mobile/components/while-shown';
+import { NetworkService } from '@mobile/site-services/network-service';
+import { SITE_ID } from '@mobile/site-services/site-id';
+
+/** Whether the networks of the site may share services with one another at all. */
+@Component({
+  selector: 'app-shared-services',
+  imports: [SharedModule],
+  template: `
+    <ion-header id="shared-services-page-header">
+      <ion-toolbar>
+        <ion-buttons slot="start"><ion-back-button [defaultHref]="networkListPath" /></ion-buttons>
+        <ion-title>{{ 'shared-services-configuration.title' | translate }}</ion-title>
+        <ion-buttons slot="end"><app-alerts-button /></ion-buttons>
+      </ion-toolbar>
+    </ion-header>
+
+    <ion-content id="shared-services-page-content">
+      @if (configuration(); as configuration) {
+        <div class="card">
+          <app-toggle-block
+            id="shared-services-enabled-toggle"
+            label="shared-services-configuration.toggle-label"
+            [descriptiveLabel]="
+              configuration.isSharedServicesEnabled
+                ? 'shared-services-configuration.text-description-enabled'
+                : 'shared-services-configuration.text-description-disabled'
+            "
+            [checked]="configuration.isSharedServicesEnabled"
+            (toggle)="onSharedServicesConfigurationChange($event)"
+          />
+        </div>
+      } @else {
+        <app-loading-spinner size="14rem" />
+      }
+    </ion-content>
+  `,
+})
+export class SharedServicesPage {
+  private readonly capabilities = inject(CapabilitiesService);
+  private readonly networkService = inject(NetworkService);
+  private readonly sharedServicesConfigurationDataSource = inject(SharedServicesConfigurationDataSource);
+  private readonly siteId = inject(SITE_ID);
+
+  protected readonly networkListPath = `${sitePath(this.siteId)}/network/network-list`;
+  private readonly latest = whileShown(this.sharedServicesConfigurationDataSource.getPeriodicallyNonNull());
+  protected readonly configuration = linkedSignal(() => this.latest());
+
+  protected onSharedServicesConfigurationChange(isSharedServicesEnabled: boolean): void {
+    const configuration = new SharedServicesConfiguration({ isSharedServicesEnabled });
+    this.configuration.set(configuration);
+    this.sharedServicesConfigurationDataSource
+      .update(configuration, { siteId: this.siteId })
+      .pipe(
+        catchError(() => EMPTY),
+        finalize(() => {
+          this.capabilities.forceRefresh();
+          this.networkService.forceRefresh();
+        }),
+      )
+      .subscribe();
+  }
+}

@@ -1,0 +1,43 @@
+import { computed, Directive, inject } from '@angular/core';
+import { catchError, defer, EMPTY, map } from 'rxjs';
+import { InventoryFormatterService } from '@common/devices/inventory-formatter-service';
+import { DhcpLeasesDataSource } from '@common/networks/dhcp-leases-data-source';
+import { type IpReservation } from '@common/networks/ip-reservation';
+import { type WiredNetwork } from '@common/networks/wired-network';
+import { whileShown } from '@mobile/components/while-shown';
+import { WiredNetworkService } from '@mobile/site-services/wired-network-service';
+import { NetworkSubPageBase } from '../network-overview/network-sub-page-base';
+
+/** Base of the pages about the addresses that a wired network hands out. */
+@Directive()
+export abstract class IpReservationPageBase extends NetworkSubPageBase<WiredNetwork> {
+  protected readonly networkBaseService = inject(WiredNetworkService);
+  private readonly dhcpLeasesDataSource = inject(DhcpLeasesDataSource);
+  private readonly inventoryFormatterService = inject(InventoryFormatterService);
+
+  protected readonly ipAssignmentPath = `${this.networkBaseService.overviewPath}/wired-network-ip-assignment`;
+  /** Who has an address now, read each time the page comes on screen. A new network has none. */
+  protected readonly dhcpLeases = whileShown(
+    defer(() => {
+      const { id } = this.networkBaseService.originalNetwork;
+      return id && this.isAdministrator ? this.dhcpLeasesDataSource.getOnceByWiredNetworkId(id) : EMPTY;
+    }).pipe(
+      map(({ dhcpLeases }) => dhcpLeases),
+      catchError(() => EMPTY),
+    ),
+  );
+  protected readonly dhcpScope = computed(() => this.network().dhcpScope);
+
+  protected getName({ id, name }: IpReservation): string {
+    return this.inventoryFormatterService.getMemberStackRoleName(id) || (name ?? '');
+  }
+
+  protected findReservation(macAddress: string): IpReservation | undefined {
+    return this.dhcpScope()?.ipReservations.find((reservation) => reservation.macAddress?.isEqual(macAddress));
+  }
+
+  protected setReservations(ipReservations: IpReservation[]): void {
+    const dhcpScope = this.dhcpScope()?.clone();
+    this.change({ dhcpScope: dhcpScope && Object.assign(dhcpScope, { ipReservations }) });
+  }
+}

@@ -1,0 +1,199 @@
+import { Component, computed, effect, inject, untracked } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { FormControl, FormGroup } from '@angular/forms';
+import { Router } from '@angular/router';
+import { NavController } from '@ionic/angular/nav-controller';
+import { TranslateService } from '@ngx-translate/core';
+import { catchError, debounceTime, EMPTY, firstValueFrom, map } from 'rxjs';
+import { DhcpScope } from '@common/networks/dhcp-scope';
+import { type IpReservation } from '@common/networks/ip-reservation';
+import { ReservedIpSubnetsDataSource } from '@common/networks/reserved-ip-subnets-data-source';
+import { sitePath } from '@common/session/site-path';
+import { CapabilitiesService } from '@common/sites/capabilities-service';
+import { CustomValidators } from '@common/validation/custom-validators';
+import { NetworkValidators } from '@common/validation/network-validators';
+import { IpV4Subnet } from '@common/vocabulary/ip-v4-subnet';
+import { Netmask } from '@common/vocabulary/netmask';
+import { fromControl } from '@mobile/components/forms/from-control';
+import { SharedModule } from '@mobile/components/shared-module';
+import { isPageShown, whileShown } from '@mobile/components/while-shown';
+import { InventoryNavigationService } from '@mobile/shell/inventory-navigation-service';
+import { LoadingSpinnerService } from '@mobile/shell/loading-spinner-service';
+import { InventoryService } from '@mobile/site-services/inventory-service';
+import { SITE_ID } from '@mobile/site-services/site-id';
+import { IpReservationPageBase } from './ip-reservation-page-base';
+
+/** In milliseconds: the reservations are checked once the user stops typing. */
+const TYPING_PAUSE = 100;
+
+/** The range of addresses that the site hands out on a wired network, and those that are reserved. */
+@Component({
+  selector: 'app-wired-network-ip-assignment',
+  imports: [SharedModule],
+  templateUrl: './wired-network-ip-assignment-page.html',
+  styleUrl: './wired-network-ip-assignment-page.scss',
+})
+export class WiredNetworkIpAssignmentPage extends IpReservationPageBase {
+  private readonly capabilities = inject(CapabilitiesService);
+  private readonly inventoryNavigationService = inject(InventoryNavigationService);
+  private readonly inventoryService = inject(InventoryService);
+  private readonly loadingSpinnerService = inject(LoadingSpinnerService);
+  private readonly navController = inject(NavController);
+  private readonly translateService = inject(TranslateService);
+  private readonly sitePath = sitePath(inject(SITE_ID));
+  private readonly isShown = isPageShown();
+
+  /** Opened from outside the overview, the page writes what it changes. */
+  private readonly saveOnExit = !!inject(Router).currentNavigation()?.extras.state?.saveOnExit;
+  /** On the way to a page about one reservation. */
+  private skipSave = false;
+
+  private readonly baseIpAddress = new FormControl('', { nonNullable: true });
+  private readonly subnetMask = new FormControl('', { nonNullable: true });
+  protected readonly wiredNetworkIpAssignmentForm = new FormGroup({
+    dhcpScopeBaseIpAddress: this.baseIpAddress,
+    dhcpScopeSubnetMask: this.subnetMask,
+  });
+  protected readonly errorStr = fromControl(this.baseIpAddress, ({ errors }) =>
+    NetworkValidators.getIpSubnetForIpAssignmentErrorStr(errors),
+  );
+  protected readonly isInvalid = fromControl(this.wiredNetworkIpAssignmentForm, ({ invalid }) => invalid);
+  protected readonly dhcpScopeSelectionOptions = Netmask.getManagementScopeList().map((netmask) => ({
+    id: netmask.getId(),
+    value: this.translateService.instant(netmask.getManagementStr()) as string,
+  }));
+  protected readonly IPV4_MAX_LENGTH = CustomValidators.IPV4_MAX_LENGTH;
+
+  protected readonly isManagement = this.networkBaseService.originalNetwork.isManagement;
+  protected readonly isIpReservationSupported = this.capabilities.isDhcpIpReservationSupported;
+
+  private readonly allReservedIpSubnets = whileShown(
+    inject(ReservedIpSubnetsDataSource)
+      .getOnce()
+      .pipe(catchError(() => EMPTY)),
+  );
+  /** What others use. Until it is known, nothing can be changed. */
+  protected readonly reservedIpSubnets = computed(() =>
+    this.allReservedIpSubnets()?.copySelf(this.networkBaseService.originalNetwork.dhcpScope?.ipSubnet),
+  );
+
+  /** None while the values make none. */
+  private readonly subnet = toSignal(
+    this.wiredNetworkIpAssignmentForm.valueChanges.pipe(
+      debounceTime(TYPING_PAUSE),
+      map(() => this.readSubnet()),
+    ),
+  );
+  protected readonly reservations = computed(() => {
+    const subnet = this.subnet();
+    return (this.dhcpScope()?.ipReservations ?? []).map((reservation) => ({
+      reservation,
+      name: this.getName(reservation),
+      isOutside: !!subnet && !subnet.isIpAddressInSubnet(reservation.ipAddress),
+    }));
+  });
+  protected readonly canAddReservation = computed(
+    () =>
+      this.reservations().length < this.capabilities.maxDhcpIpReservationsCount &&
+      !!this.dhcpLeases()?.some(
+        ({ ipAddress, macAddress }) =>
+          !!this.subnet()?.isIpAddressInSubnet(ipAddress) && !this.findReservation(macAddress?.getValue() ?? ''),
+      ),
+  );
+  /** Who leaves for a client or a device must not lose a change. */
+  protected readonly canNavigate = computed(() => {
+    const savedSubnet = this.networkBaseService.originalNetwork.dhcpScope?.ipSubnet;
+    const isScopeChanged = !savedSubnet || !this.subnet()?.equals(savedSubnet);
+    return !this.isAdministrator || (!!this.dhcpLeases() && !isScopeChanged && !this.networkBaseService.hasChanges());
+  });
+
+  constructor() {
+    super();
+    CustomValidators.setIpV4Validation(this.baseIpAddress, ({ value }) =>
+      NetworkValidators.validateIpSubnetForIpAssignment(value, this.subnetMask.value, this.reservedIpSubnets(), true),
+    );
+    effect(() => {
+      const reservedIpSubnets = this.reservedIpSubnets();
+      untracked(() => {
+        if (reservedIpSubnets && !this.dhcpScope() && !this.baseIpAddress.value) {
+          this.showScope(reservedIpSubnets.generateAvailableWiredDhcpScope());
+        }
+        this.baseIpAddress.updateValueAndValidity();
+      });
+    });
+  }
+
+  override ionViewWillEnter(): void {
+    super.ionViewWillEnter();
+    this.skipSave = false;
+    this.showScope(this.dhcpScope());
+  }
+
+  override ionViewWillLeave(): void {
+    super.ionViewWillLeave();
+    if (this.saveOnExit && !this.skipSave) {
+      this.networkBaseService.saveInBackground();
+    }
+  }
+
+  /** The error of a mask shows at the address above it. */
+  protected onMaskChange(): void {
+    this.baseIpAddress.markAsDirty();
+    this.baseIpAddress.updateValueAndValidity();
+  }
+
+  protected editIpReservation({ macAddress }: IpReservation): void {
+    this.openReservationPage(`wired-network-edit-ip-reservation/${encodeURIComponent(macAddress?.getValue() ?? '')}`);
+  }
+
+  protected addIpReservation(): void {
+    this.openReservationPage('wired-network-add-ip-reservation');
+  }
+
+  protected async gotoEntity({ id, isClient }: IpReservation): Promise<void> {
+    const path = isClient
+      ? `${this.sitePath}/clients/client-overview/${encodeURIComponent(id!)}`
+      : await this.findDevicePath(id!);
+    if (path && this.isShown()) {
+      void this.navController.navigateForward(path, { state: { showPortsForDeviceId: id } });
+    }
+  }
+
+  protected override isValid(): boolean {
+    return this.wiredNetworkIpAssignmentForm.valid && !!this.readSubnet();
+  }
+
+  protected override beforeHandingBack(): void {
+    const { network, netmask } = this.readSubnet()!;
+    this.change({ dhcpScope: DhcpScope.fromValues(network, netmask, this.dhcpScope()?.ipReservations) });
+  }
+
+  private showScope(scope: DhcpScope | undefined): void {
+    if (scope) {
+      this.wiredNetworkIpAssignmentForm.setValue({
+        dhcpScopeBaseIpAddress: scope.network?.toString() ?? '',
+        dhcpScopeSubnetMask: scope.netmask?.getId() ?? '',
+      });
+    }
+  }
+
+  private readSubnet(): IpV4Subnet | undefined {
+    return IpV4Subnet.fromTyped(this.baseIpAddress.value, this.subnetMask.value);
+  }
+
+  private openReservationPage(page: string): void {
+    this.skipSave = true;
+    void this.navController.navigateForward(`${this.ipAssignmentPath}/${page}`);
+  }
+
+  /** Who comes here without having seen any devices waits until they are read. */
+  private async findDevicePath(id: string): Promise<string | undefined> {
+    if (!this.inventoryService.findDeviceById(id)) {
+      await this.loadingSpinnerService.present();
+      await firstValueFrom(this.inventoryService.initialize(), { defaultValue: undefined });
+      await this.loadingSpinnerService.dismiss();
+    }
+    const device = this.inventoryService.findDeviceById(id);
+    return device && this.inventoryNavigationService.getDeviceEntityDetailsPathFromDevice(device);
+  }
+}
