@@ -1,10 +1,30 @@
+import { existsSync } from 'node:fs';
 import { type CapacitorConfig } from '@capacitor/cli';
+import { dependencies } from './package.json';
+
+/** They end the app at its start when no file names an account at the push service. */
+const pushPlugins = ['@capacitor/push-notifications', '@capacitor-community/fcm'];
+
+const pluginsFor = (...accounts: string[]) =>
+  Object.keys(dependencies).filter((name) => accounts.some((file) => existsSync(file)) || !pushPlugins.includes(name));
 
 const config: CapacitorConfig = {
-  appId: 'com.quentatovanel',
+  appId: 'com.tovanel.app',
   appName: 'Tovanel',
   webDir: 'dist/app',
-  zoomEnabled: true,
+  android: {
+    flavor: 'tovanel',
+    includePlugins: pluginsFor(
+      'android/app/src/tovanel/google-services.json',
+      'android/app/src/vantor/google-services.json',
+    ),
+  },
+  ios: {
+    includePlugins: pluginsFor(
+      'ios/App/push/tovanel/GoogleService-Info.plist',
+      'ios/App/push/vantor/GoogleService-Info.plist',
+    ),
+  },
 };
 
 export default config;

@@ -70,5 +70,5 @@ async function draw(all: Record<string, Picture>, folder: string, deviceScaleFac
 for (const [name, svg] of Object.entries(signs)) write(join(root, 'src/assets/img', `${name}.svg`), svg);
 await draw(pictures, 'src/assets/img');
 await draw(partnerPictures, 'src/assets-partner/img');
-await draw(phonePictures, 'tools/pictures/phone', 1);
+await draw(phonePictures, '.', 1);
 await browser.close();

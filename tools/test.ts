@@ -46,6 +46,7 @@ await Promise.all([
   run('Lint', 'npm run lint'),
   run('Formatting', 'prettier --check .'),
   run('Texts', 'node tools/check-texts.ts'),
+  run('Phone projects', 'node tools/check-phone.ts'),
   run('Unit tests', 'npm run ng -- test'),
   run('Simulator', 'node --test "simulator/**/*.test.ts"'),
   testInBrowser(),

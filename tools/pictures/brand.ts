@@ -34,17 +34,20 @@ const roundedIcon = (colours: Colours) => square(128, 0.62, colours.sign, colour
 export const productIcon = roundedIcon(product);
 export const partnerIcon = roundedIcon(partner);
 
-const phoneIcons = (colours: Colours) => ({
-  icon: square(1024, 0.62, colours.sign, colours.ground),
-  // Android cuts its own shape out of the inner two thirds and has the ground from elsewhere
-  'icon-foreground': square(1024, 0.41, colours.sign),
-});
+const iosIcon = ({ sign: colour, ground }: Colours) => square(1024, 0.62, colour, ground);
+/** Android cuts its own shape out of the inner two thirds and has the ground from elsewhere. */
+const androidIcon = (colours: Colours) => square(1024, 0.41, colours.sign);
 
-/** For the phone projects: the icons of both editions, and what the two share. Drawn in pixels. */
+const ios = 'ios/App/App/Assets.xcassets';
+const android = (edition: string) => `android/app/src/${edition}/res/drawable-nodpi/ic_launcher_foreground`;
+
+/** The icons and launch screens of the phone projects, drawn in pixels. */
 export const phonePictures: Record<string, Picture> = {
-  ...phoneIcons(product),
-  ...Object.fromEntries(Object.entries(phoneIcons(partner)).map(([name, icon]) => [`partner/${name}`, icon])),
-  'icon-dark': square(1024, 0.62, accent, darkPage),
-  launch: square(2732, 0.12, accent, lightPage),
-  'launch-dark': square(2732, 0.12, accent, darkPage),
+  [`${ios}/AppIcon.appiconset/icon`]: iosIcon(product),
+  [`${ios}/AppIcon.appiconset/icon-dark`]: square(1024, 0.62, accent, darkPage),
+  [`${ios}/AppIconVantor.appiconset/icon`]: iosIcon(partner),
+  [android('main')]: androidIcon(product),
+  [android('vantor')]: androidIcon(partner),
+  [`${ios}/Launch.imageset/launch`]: square(2732, 0.12, accent, lightPage),
+  [`${ios}/Launch.imageset/launch-dark`]: square(2732, 0.12, accent, darkPage),
 };
