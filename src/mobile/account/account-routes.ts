@@ -1,12 +1,14 @@
 import { mapToCanActivate, type Routes } from '@angular/router';
 import { SignedInRedirectGuard } from '@mobile/shell/signed-in-redirect-guard';
+import { WelcomePage } from './welcome/welcome-page';
 
 /** Signing in and out, the user's account and help. */
 export const accountRoutes: Routes = [
   {
     path: 'welcome',
     canActivate: mapToCanActivate([SignedInRedirectGuard]),
-    loadComponent: () => import('./welcome/welcome-page').then((m) => m.WelcomePage),
+    // The first page of all comes with the start of the app.
+    component: WelcomePage,
   },
   {
     path: 'login',

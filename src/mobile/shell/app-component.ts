@@ -56,6 +56,8 @@ export class AppComponent {
   private readonly injector = inject(Injector);
   private appUpdateService?: AppUpdateService;
 
+  protected readonly isScanning = this.barcodeScannerService.isScanning;
+
   constructor() {
     inject(InnerPageEvents);
     inject(PageFocus);
@@ -86,16 +88,18 @@ export class AppComponent {
 
   private async initializeApp(): Promise<void> {
     void this.attempt(() => this.phoneFrame.init());
-    // The first page already reads from the cloud: whatever goes wrong with it must be told.
-    await this.attempt(() => this.connectivity.initConnectivityService());
+    this.connectivity.initConnectivityService();
     void this.checkZynServiceHealth();
     this.platform.backButton.subscribeWithPriority(-1, () => void this.leaveLastPage());
-    this.appInformation.active$.subscribe((isActive) => this.onActiveChange(isActive));
     // An address typed into a browser is no way into the app: every start begins at the root.
     this.router.setUpLocationChangeListener();
-    await this.navController.navigateRoot(startPath);
+    const firstPage = firstValueFrom(fromEvent(this.document, 'ionViewDidEnter', { capture: true }));
+    void this.navController.navigateRoot(startPath);
+    await firstPage;
 
+    this.appInformation.active$.subscribe((isActive) => this.onActiveChange(isActive));
     await this.platform.ready();
+    void this.attempt(() => this.connectivity.watchNetwork());
     if (this.platformService.isMobileOnDevice) {
       await this.attempt(() => this.logFileService.init());
     }

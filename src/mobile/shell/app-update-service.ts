@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { Preferences } from '@capacitor/preferences';
 import type { AppUpdateInfo } from '@capawesome/capacitor-app-update';
 import { CapabilitiesService } from '@common/sites/capabilities-service';
 import { Alert } from '@common/monitoring/alert';
@@ -125,7 +126,6 @@ export class AppUpdateService {
 
   private async readAnnouncement(): Promise<AppUpdateRecord | undefined> {
     try {
-      const { Preferences } = await import('@capacitor/preferences');
       const { value } = await Preferences.get({ key: STORAGE_KEY });
       return value ? (JSON.parse(value) as AppUpdateRecord) : undefined;
     } catch {
@@ -136,7 +136,6 @@ export class AppUpdateService {
 
   private async keepAnnouncement(record: AppUpdateRecord): Promise<void> {
     try {
-      const { Preferences } = await import('@capacitor/preferences');
       await Preferences.set({ key: STORAGE_KEY, value: JSON.stringify(record) });
     } catch {
       this.logger.debug('Failed to write appUpdateData to local storage');
@@ -145,7 +144,6 @@ export class AppUpdateService {
 
   private async forgetAnnouncement(): Promise<void> {
     try {
-      const { Preferences } = await import('@capacitor/preferences');
       await Preferences.remove({ key: STORAGE_KEY });
     } catch {
       this.logger.debug('Failed to remove appUpdateData from local storage');

@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { Network } from '@capacitor/network';
 import { AbstractConnectivityService } from '@common/session/abstract-connectivity-service';
 import { type HealthStatus } from '@common/session/health-status';
 import { NavController } from '@ionic/angular/nav-controller';
@@ -7,12 +8,14 @@ import { NavController } from '@ionic/angular/nav-controller';
 export class ConnectivityService extends AbstractConnectivityService {
   private readonly navController = inject(NavController);
 
-  /** Called once, at the start of the app. */
-  async initConnectivityService(): Promise<void> {
+  /** Called once, before the first page, which already reads from the cloud: whatever goes wrong with it must be told. */
+  initConnectivityService(): void {
     this.startHealthCheckPolling();
     this.observeConnectivityIssues();
+  }
 
-    const { Network } = await import('@capacitor/network');
+  /** Asks for the cloud at once when the phone loses or finds a network. */
+  async watchNetwork(): Promise<void> {
     if (!(await Network.getStatus()).connected) {
       this.logger.error('network connection not available');
       this.verifyHealthStatus(true);

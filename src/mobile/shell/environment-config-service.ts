@@ -1,4 +1,5 @@
 import { Injectable } from '@angular/core';
+import { Preferences } from '@capacitor/preferences';
 import { environment } from '@environment';
 import { type CloudSettings, ConfigService } from '@common/session/config-service';
 import { from, type Observable } from 'rxjs';
@@ -31,17 +32,16 @@ export class EnvironmentConfigService extends ConfigService {
   }
 
   async getEnvironment(): Promise<EnvironmentRecord> {
-    const { Preferences } = await import('@capacitor/preferences');
-    const { value: useDebugFile } = await Preferences.get({ key: 'useDebugFile' });
-    if (useDebugFile === 'true') {
+    const [useDebugFile, chosen] = await Promise.all(
+      ['useDebugFile', 'debugEnvironment'].map((key) => Preferences.get({ key })),
+    );
+    if (useDebugFile.value === 'true') {
       return this.getCustomEnvironment().catch(() => defaultEnvironment);
     }
-    const { value: chosen } = await Preferences.get({ key: 'debugEnvironment' });
-    return debugEnvironments.find(({ id }) => id === chosen) ?? defaultEnvironment;
+    return debugEnvironments.find(({ id }) => id === chosen.value) ?? defaultEnvironment;
   }
 
   async saveEnvironment(id: string): Promise<void> {
-    const { Preferences } = await import('@capacitor/preferences');
     await Preferences.set({ key: 'useDebugFile', value: String(id === customEnvironment.id) });
     await Preferences.set({ key: 'debugEnvironment', value: id });
   }

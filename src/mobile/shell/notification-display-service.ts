@@ -1,15 +1,12 @@
-import { inject, Injectable } from '@angular/core';
+import { inject, Injectable, Injector } from '@angular/core';
 import { AbstractNotificationDisplay, type NotificationContent } from '@common/session/abstract-notification-display';
 import { LoggerService } from '@common/vocabulary/logger-service';
-import { ToastController } from '@ionic/angular/toast-controller';
 import { TranslateService } from '@ngx-translate/core';
-import { MessagePlace } from './message-place';
 
 /** Shows the app's messages as a toast at the bottom of the screen. */
 @Injectable({ providedIn: 'root' })
 export class NotificationDisplayService extends AbstractNotificationDisplay {
-  private readonly messagePlace = inject(MessagePlace);
-  private readonly toastController = inject(ToastController);
+  private readonly injector = inject(Injector);
   private readonly translateService = inject(TranslateService);
   private readonly logger = inject(LoggerService);
   /** The toast last asked for, once it is on screen. */
@@ -34,8 +31,13 @@ export class NotificationDisplayService extends AbstractNotificationDisplay {
     content: NotificationContent,
     previous?: Promise<HTMLIonToastElement>,
   ): Promise<HTMLIonToastElement> {
+    const [{ ToastController }, { MessagePlace }] = await Promise.all([
+      import('@ionic/angular/toast-controller'),
+      import('./message-place'),
+    ]);
+    const messagePlace = this.injector.get(MessagePlace);
     await this.dismiss(previous);
-    const toast = await this.toastController.create({
+    const toast = await this.injector.get(ToastController).create({
       message: this.translateService.instant(content.messageKey),
       duration: content.delayedHide ? AbstractNotificationDisplay.MESSAGE_HIDE_DELAY : 0,
       position: 'bottom',
@@ -47,10 +49,10 @@ export class NotificationDisplayService extends AbstractNotificationDisplay {
     void toast.onWillDismiss().then(() => {
       this.logger.debug('Notification will be dismissed. Clearing current message content.');
       this.notificationDismissed(content);
-      this.messagePlace.leaveNoRoom();
+      messagePlace.leaveNoRoom();
     });
     await toast.present();
-    this.messagePlace.leaveRoomFor(toast);
+    messagePlace.leaveRoomFor(toast);
     return toast;
   }
 

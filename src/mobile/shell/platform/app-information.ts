@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { App } from '@capacitor/app';
 import { Observable } from 'rxjs';
 import { PlatformService } from './platform-service';
 
@@ -9,15 +10,15 @@ export class AppInformation {
 
   /** Whether the app is in front, at each change. */
   readonly active$ = new Observable<boolean>((subscriber) => {
-    const listener = import('@capacitor/app').then(({ App }) =>
-      App.addListener('appStateChange', ({ isActive }) => subscriber.next(isActive)),
-    );
+    const listener = App.addListener('appStateChange', ({ isActive }) => subscriber.next(isActive));
     return () => void listener.then((handle) => handle.remove());
   });
 
   /** Fails in a browser, where nothing is installed. */
   async getVersion(): Promise<string> {
-    const { App } = await import('@capacitor/app');
+    if (this.platformService.isMobileOnBrowser) {
+      throw new Error('A browser has no version of the app.');
+    }
     return (await App.getInfo()).version;
   }
 
@@ -30,7 +31,6 @@ export class AppInformation {
 
   async exit(): Promise<void> {
     if (this.platformService.isMobileOnDevice) {
-      const { App } = await import('@capacitor/app');
       await App.exitApp();
     }
   }

@@ -1,4 +1,4 @@
-import { DOCUMENT, inject, Injectable } from '@angular/core';
+import { DOCUMENT, inject, Injectable, signal } from '@angular/core';
 import type { Barcode } from '@capacitor-mlkit/barcode-scanning';
 import { logText } from '@common/vocabulary/log-text';
 import { LoggerService } from '@common/vocabulary/logger-service';
@@ -21,6 +21,8 @@ export class BarcodeScannerService {
   private readonly platformService = inject(PlatformService);
   private readonly logger = inject(LoggerService);
   private readonly body = inject(DOCUMENT).body;
+  /** Whether the camera looks for a code. */
+  readonly isScanning = signal(false);
   private running?: Promise<BarcodeScan | null>;
   private endScan?: (barcode: null) => void;
 
@@ -33,7 +35,7 @@ export class BarcodeScannerService {
   /** Brings the page back at once; the scan under way ends with nothing read. */
   async stopScan(): Promise<void> {
     this.endScan?.(null);
-    this.body.classList.remove(SCANNER_CLASS);
+    this.showCamera(false);
     if (this.platformService.isMobileOnDevice) {
       const { BarcodeScanner } = await plugin();
       await BarcodeScanner.removeAllListeners();
@@ -79,7 +81,7 @@ export class BarcodeScannerService {
 
   private async scan(): Promise<Barcode | null> {
     const { BarcodeFormat, BarcodeScanner, LensFacing } = await plugin();
-    this.body.classList.add(SCANNER_CLASS);
+    this.showCamera(true);
     const found = new Promise<Barcode | null>((resolve, reject) => {
       this.endScan = resolve;
       void BarcodeScanner.addListener('barcodesScanned', ({ barcodes }) => resolve(barcodes[0]));
@@ -90,5 +92,10 @@ export class BarcodeScannerService {
       lensFacing: LensFacing.Back,
     });
     return found;
+  }
+
+  private showCamera(isScanning: boolean): void {
+    this.isScanning.set(isScanning);
+    this.body.classList.toggle(SCANNER_CLASS, isScanning);
   }
 }

@@ -12,26 +12,34 @@ const TEXT_STORE = 'texts';
  */
 export class BrowserVault {
   private readonly database = openDatabase();
-  private readonly key = this.openKey();
+  private key?: Promise<CryptoKey>;
 
   async getItem(name: string): Promise<string | null> {
     const sealed = await this.access<SealedText | undefined>(TEXT_STORE, 'readonly', (texts) => texts.get(name));
     if (!sealed) {
       return null;
     }
-    const text = await crypto.subtle.decrypt({ name: 'AES-GCM', iv: sealed.iv }, await this.key, sealed.data);
+    const text = await crypto.subtle.decrypt({ name: 'AES-GCM', iv: sealed.iv }, await this.getKey(), sealed.data);
     return new TextDecoder().decode(text);
   }
 
   async setItem(name: string, text: string): Promise<void> {
     const iv = crypto.getRandomValues(new Uint8Array(12));
-    const data = await crypto.subtle.encrypt({ name: 'AES-GCM', iv }, await this.key, new TextEncoder().encode(text));
+    const data = await crypto.subtle.encrypt(
+      { name: 'AES-GCM', iv },
+      await this.getKey(),
+      new TextEncoder().encode(text),
+    );
     const sealed: SealedText = { iv, data };
     await this.access(TEXT_STORE, 'readwrite', (texts) => texts.put(sealed, name));
   }
 
   async removeItem(name: string): Promise<void> {
     await this.access(TEXT_STORE, 'readwrite', (texts) => texts.delete(name));
+  }
+
+  private getKey(): Promise<CryptoKey> {
+    return (this.key ??= this.openKey());
   }
 
   /** Two windows that start together must end with the same key: only the first `add` succeeds. */

@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Platform } from '@ionic/angular/platform';
+import { BrowserVault } from './browser-vault';
 
 interface Vault {
   getItem(name: string): Promise<string | null>;
@@ -11,9 +12,7 @@ interface Vault {
 @Injectable({ providedIn: 'root' })
 export class SecureStorage implements Vault {
   private readonly isOnPhone = inject(Platform).is('hybrid');
-  private readonly vault: Promise<Vault> = this.isOnPhone
-    ? openKeyStore()
-    : import('./browser-vault').then(({ BrowserVault }) => new BrowserVault());
+  private readonly vault: Promise<Vault> = this.isOnPhone ? openKeyStore() : Promise.resolve(new BrowserVault());
 
   async getItem(name: string): Promise<string | null> {
     return (await this.vault).getItem(name);
