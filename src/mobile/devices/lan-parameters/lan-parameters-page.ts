@@ -1,6 +1,5 @@
 import { Component, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { NavController } from '@ionic/angular/nav-controller';
 import { TranslateService } from '@ngx-translate/core';
 import { type Device } from '@common/devices/device';
 import { InventoryFormatterService } from '@common/devices/inventory-formatter-service';
@@ -9,6 +8,7 @@ import { CustomValidators } from '@common/validation/custom-validators';
 import { Netmask } from '@common/vocabulary/netmask';
 import { type RadioItem } from '@mobile/components/forms/radio-group-block-component';
 import { type SelectItem } from '@mobile/components/forms/select-block-component';
+import { goingBack } from '@mobile/components/going-back';
 import { SharedModule } from '@mobile/components/shared-module';
 import { InventoryNavigationService } from '@mobile/shell/inventory-navigation-service';
 import { InventoryService } from '@mobile/site-services/inventory-service';
@@ -22,7 +22,7 @@ import { createStaticIpForm, type IpAddressingMode } from './static-ip-form';
 })
 export class LanParametersPage {
   private readonly inventoryService = inject(InventoryService);
-  private readonly navController = inject(NavController);
+  private readonly goBack = goingBack();
   private readonly translateService = inject(TranslateService);
 
   /** As it was when the page was opened: what comes later must not change the form. */
@@ -114,13 +114,6 @@ export class LanParametersPage {
         device.managementIpDnsSecondary = form.ipDnsSecondary;
       })
       .subscribe({ error: () => {} });
-    void this.discardChanges();
-  }
-
-  /** Goes back to the page of the device, or of its stack. */
-  protected async discardChanges(): Promise<void> {
-    if (!(await this.navController.pop())) {
-      await this.navController.navigateBack(this.detailsPath);
-    }
+    void this.goBack(this.detailsPath);
   }
 }
