@@ -2,8 +2,9 @@ import { expect, test } from './app.ts';
 
 test('a guest network is made from nothing, and keeps guests apart', async ({ app }) => {
   await app.signIn('owner');
-  await app.openFromOutside('/site/office/network/network-list');
-  await app.openFromOutside('/site/office/network/network-wireless-overview');
+  await app.shown.getByText('active networks').click();
+  await app.shown.getByRole('button', { name: 'Create Network' }).click();
+  await app.shown.getByText('Wireless', { exact: true }).click();
   await app.shown.getByText('Guest', { exact: true }).click();
 
   const done = app.shown.getByText('Done');
