@@ -6,8 +6,10 @@ import { forAdministrators } from '@mobile/site-services/guards/site-administrat
 import { TrunkPortGuard } from '@mobile/site-services/guards/trunk-port-guard';
 import { InventoryService } from '@mobile/site-services/inventory-service';
 import { PortManagementService } from '@mobile/site-services/port-management-service';
+import { PowerScheduleService } from '@mobile/site-services/power-schedule-service';
 import { SiteInjectorHolder } from '@mobile/site-services/site-injector-holder';
 import { PortAllowListService } from './port-allow-list/port-allow-list-service';
+import { powerScheduleRoutes } from './switch-routes';
 
 /** Who comes from outside begins with the clients of the port, where its allow list is read. */
 const isAllowListKnown: CanActivateFn = (_route, { url }) => {
@@ -18,6 +20,11 @@ const isAllowListKnown: CanActivateFn = (_route, { url }) => {
     inject(PortAllowListService).hasListOf(deviceId, port) || inject(Router).parseUrl(url.split('/port-allow-list')[0])
   );
 };
+
+/** What is changed below the page of a port is saved there, so who comes from outside begins with it. */
+const isPortPageOpen: CanActivateFn = (_route, { url }) =>
+  !inject(SiteInjectorHolder).get(PowerScheduleService).saveOnLeave ||
+  inject(Router).parseUrl(url.split('/port-power-management')[0]);
 
 /** Of a port or a link aggregation. */
 const portClientsAndDevicesRoutes: Routes = [
@@ -75,8 +82,19 @@ export const ethernetPortRoutes: Routes = [
         children: [
           { path: '', loadComponent: () => import('./port-details/port-details-page').then((m) => m.PortDetailsPage) },
           { path: 'authentication-servers', ...forAdministrators, loadComponent: standIn },
-          { path: 'port-power-management', loadComponent: standIn },
-          { path: 'port-power-management/power-schedule', ...forAdministrators, loadComponent: standIn },
+          {
+            path: 'port-power-management',
+            canActivate: [isPortPageOpen],
+            children: [
+              {
+                path: '',
+                pathMatch: 'full',
+                loadComponent: () =>
+                  import('./port-power-management/port-power-management-page').then((m) => m.PortPowerManagementPage),
+              },
+              { path: 'power-schedule', ...forAdministrators, children: powerScheduleRoutes },
+            ],
+          },
         ],
       },
       ...portClientsAndDevicesRoutes,

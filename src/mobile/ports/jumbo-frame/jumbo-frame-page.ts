@@ -1,0 +1,45 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { type Observable } from 'rxjs';
+import { SelectedSiteService } from '@common/session/selected-site-service';
+import { goingBack } from '@mobile/components/going-back';
+import { SharedModule } from '@mobile/components/shared-module';
+import { isPageShown } from '@mobile/components/while-shown';
+import { InventoryNavigationService } from '@mobile/shell/inventory-navigation-service';
+import { InventoryService } from '@mobile/site-services/inventory-service';
+
+/** Lets large frames through a switch or stack, which restarts for it. */
+@Component({
+  selector: 'app-jumbo-frame',
+  imports: [SharedModule],
+  templateUrl: './jumbo-frame-page.html',
+})
+export class JumboFramePage {
+  private readonly goBack = goingBack();
+  private readonly inventoryService = inject(InventoryService);
+  private readonly isShown = isPageShown();
+  protected readonly isAdministrator = inject(SelectedSiteService).isUserAdministratorOnSite();
+
+  /** As it was when the page opened: what comes later doesn't move the switch under the user's finger. */
+  protected readonly deviceEntity = this.inventoryService.getCurrentDeviceEntitySummary()!;
+  protected readonly entityPath = inject(InventoryNavigationService).getDeviceEntityDetailsPathFromDeviceEntity(
+    this.deviceEntity,
+  );
+  protected readonly textWarning = this.deviceEntity.isStack()
+    ? 'device-details.single-change-stack-reboot-warning'
+    : 'device-details.single-change-reboot-warning';
+
+  private readonly jumboFrameEnabledOriginal = !!this.deviceEntity.isJumboFrameEnabled;
+  protected readonly isJumboFrameEnabled = signal(this.jumboFrameEnabledOriginal);
+  protected readonly unsavedChangesPresent = computed(
+    () => this.isAdministrator && this.isJumboFrameEnabled() !== this.jumboFrameEnabledOriginal,
+  );
+
+  protected applyChanges(): void {
+    const change = { isJumboFrameEnabled: this.isJumboFrameEnabled() };
+    const { id } = this.deviceEntity;
+    const write: Observable<unknown> = this.deviceEntity.isStack()
+      ? this.inventoryService.updateDeviceStack(id, (stack) => Object.assign(stack, change))
+      : this.inventoryService.updateDevice(id, (device) => Object.assign(device, change));
+    write.subscribe({ next: () => this.isShown() && void this.goBack(this.entityPath), error: () => {} });
+  }
+}

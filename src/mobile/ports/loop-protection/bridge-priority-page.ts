@@ -1,0 +1,94 @@
+import { Component, computed, DestroyRef, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { type ViewWillEnter } from '@ionic/angular';
+import { TranslateService } from '@ngx-translate/core';
+import { timer } from 'rxjs';
+import { BridgePriority } from '@common/devices/bridge-priority';
+import { type Device } from '@common/devices/device';
+import { InventoryFormatterService } from '@common/devices/inventory-formatter-service';
+import { SpanningTreeDataSource } from '@common/devices/spanning-tree-data-source';
+import { type SpanningTreeSettings } from '@common/devices/spanning-tree-settings';
+import { AbstractNotificationDisplay } from '@common/session/abstract-notification-display';
+import { sitePath } from '@common/session/site-path';
+import { cloneOf } from '@common/vocabulary/clone-of';
+import { type MoreMenuItem } from '@mobile/components/popups/more-menu-item';
+import { PopupService } from '@mobile/components/popups/popup-service';
+import { SharedModule } from '@mobile/components/shared-module';
+import { InventoryService } from '@mobile/site-services/inventory-service';
+import { SITE_ID } from '@mobile/site-services/site-id';
+
+enum BridgePriorityAction {
+  RECALCULATE_BRIDGE_PRIORITY = 0,
+}
+
+/** The priorities that the cloud gives the switches in the spanning tree, from a base that the user sets. */
+@Component({
+  selector: 'app-bridge-priority',
+  imports: [SharedModule],
+  templateUrl: './bridge-priority-page.html',
+})
+export class BridgePriorityPage implements ViewWillEnter {
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly inventoryFormatterService = inject(InventoryFormatterService);
+  private readonly inventoryService = inject(InventoryService);
+  private readonly popupService = inject(PopupService);
+  private readonly siteId = inject(SITE_ID);
+  private readonly spanningTreeDataSource = inject(SpanningTreeDataSource);
+  private readonly translateService = inject(TranslateService);
+  protected readonly loopProtectionPath = `${sitePath(this.siteId)}/inventory/loop-protection`;
+
+  protected readonly spanningTree = signal<SpanningTreeSettings | undefined>(undefined);
+  protected readonly bridgePrioritySelectEnumItems = BridgePriority.members;
+  protected readonly devicesByBridgePriorityMap = computed(() =>
+    this.inventoryService
+      .getDeviceContainer()
+      .getDevicesByBridgePriorityMap((id) => this.inventoryFormatterService.getMemberStackRoleName(id)),
+  );
+
+  ionViewWillEnter(): void {
+    this.retrieveData();
+  }
+
+  protected getFormattedName({ id, name }: Device): string {
+    return this.inventoryFormatterService.getMemberStackRoleName(id) || name;
+  }
+
+  protected onBasePriorityChange(id: unknown): void {
+    const priority = BridgePriority.members.find((member) => member.getId() === id);
+    const settings = this.spanningTree();
+    if (!priority || !settings || priority === settings.stpBaseBridgePriority) {
+      return;
+    }
+    const changed = Object.assign(cloneOf(settings), { stpBaseBridgePriority: priority });
+    this.spanningTree.set(changed);
+    this.spanningTreeDataSource.update(changed, { siteId: this.siteId }).subscribe({
+      error: () =>
+        timer(AbstractNotificationDisplay.DATA_REFRESH_DELAY)
+          .pipe(takeUntilDestroyed(this.destroyRef))
+          .subscribe(() => this.retrieveData()),
+    });
+  }
+
+  protected async onMoreActions(event: Event): Promise<void> {
+    const item = await this.popupService.choose(event, [
+      {
+        id: BridgePriorityAction.RECALCULATE_BRIDGE_PRIORITY,
+        label: this.translateService.instant('loop-protection.bridge-priority.recalculate-bridge-priority-action'),
+      },
+    ]);
+    this.onActionSelected(item);
+  }
+
+  private onActionSelected(item: MoreMenuItem<BridgePriorityAction> | undefined): void {
+    if (item?.id === BridgePriorityAction.RECALCULATE_BRIDGE_PRIORITY) {
+      this.spanningTreeDataSource.computeDevicesBridgePriority().subscribe({ error: () => {} });
+    }
+  }
+
+  private retrieveData(): void {
+    this.spanningTreeDataSource
+      .getOnce()
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe({ next: (settings) => this.spanningTree.set(settings), error: () => {} });
+  }
+}

@@ -1,0 +1,58 @@
+import { Component, computed, inject, linkedSignal } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { NavController } from '@ionic/angular/nav-controller';
+import { SpanningTreeDataSource } from '@common/devices/spanning-tree-data-source';
+import { sitePath } from '@common/session/site-path';
+import { CapabilitiesService } from '@common/sites/capabilities-service';
+import { moment } from '@common/vocabulary/time';
+import { SharedModule } from '@mobile/components/shared-module';
+import { whileShown } from '@mobile/components/while-shown';
+import { InventoryNavigationService } from '@mobile/shell/inventory-navigation-service';
+import { InventoryService } from '@mobile/site-services/inventory-service';
+import { SITE_ID } from '@mobile/site-services/site-id';
+
+/** How the switches of the site keep their network free of loops, and which of them leads. */
+@Component({
+  selector: 'app-loop-protection',
+  imports: [SharedModule],
+  templateUrl: './loop-protection-page.html',
+})
+export class LoopProtectionPage {
+  private readonly inventoryNavigationService = inject(InventoryNavigationService);
+  private readonly inventoryService = inject(InventoryService);
+  private readonly navController = inject(NavController);
+  private readonly route = inject(ActivatedRoute);
+  private readonly spanningTreeDataSource = inject(SpanningTreeDataSource);
+  private readonly siteId = inject(SITE_ID);
+  protected readonly deviceListPath = `${sitePath(this.siteId)}/tabs/inventory/device-list`;
+  protected readonly canDisableRstp = inject(CapabilitiesService).canDisableRstp;
+
+  private readonly latestSettings = whileShown(this.spanningTreeDataSource.getPeriodicallyNonNull());
+  protected readonly spanningTree = computed(() =>
+    this.inventoryService.inventoryReady ? this.latestSettings() : undefined,
+  );
+  /** What the user has chosen, until the cloud answers anew. */
+  protected readonly useRstp = linkedSignal(() => !!this.spanningTree()?.useRstp);
+  protected readonly rootBridgeDevice = computed(() =>
+    this.inventoryService.findDeviceById(this.spanningTree()?.rootBridgeId),
+  );
+  /** "3rd" */
+  protected readonly topologyChangesCountOrdinal = computed(() =>
+    moment.localeData().ordinal(this.spanningTree()?.topologyChangesCount ?? 0),
+  );
+
+  protected onUseRstpChange(useRstp: boolean): void {
+    this.useRstp.set(useRstp);
+    this.spanningTreeDataSource
+      .update({ useRstp }, { siteId: this.siteId })
+      .subscribe({ error: () => this.useRstp.set(!useRstp) });
+  }
+
+  protected gotoRootBridgeDevice(deviceId: string): void {
+    void this.navController.navigateForward(this.inventoryNavigationService.getDeviceDetailsPath(deviceId));
+  }
+
+  protected gotoBridgePriorityAssignments(): void {
+    void this.navController.navigateForward(['bridge-priority'], { relativeTo: this.route });
+  }
+}

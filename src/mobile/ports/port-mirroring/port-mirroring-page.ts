@@ -1,0 +1,164 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { TranslateService } from '@ngx-translate/core';
+import { type Device } from '@common/devices/device';
+import { InventoryFormatterService } from '@common/devices/inventory-formatter-service';
+import { type WiredNetwork } from '@common/networks/wired-network';
+import { PortMirroringConfig } from '@common/ports/port-mirroring-config';
+import { PortMirroringDirection } from '@common/ports/port-mirroring-direction';
+import { PortMirroringSource } from '@common/ports/port-mirroring-source';
+import { EthernetPortVisual } from '@common/ports/faceplate/ethernet-port-visual';
+import { cloneOf } from '@common/vocabulary/clone-of';
+import { type RadioItem } from '@mobile/components/forms/radio-group-block-component';
+import { type SelectItem } from '@mobile/components/forms/select-block-component';
+import { SharedModule } from '@mobile/components/shared-module';
+import { InventoryNavigationService } from '@mobile/shell/inventory-navigation-service';
+import { InventoryService } from '@mobile/site-services/inventory-service';
+import { NetworkService } from '@mobile/site-services/network-service';
+import { coveredWrite } from '../widgets/covered-write';
+
+/** In milliseconds: until the switch does as it was told. */
+const SETTLING_TIME = 10_000;
+
+const toRadioItem = (member: PortMirroringSource | PortMirroringDirection): RadioItem => ({
+  id: member.getId()!,
+  value: member.getId(),
+  label: member.getStr(),
+});
+
+/** Copies the traffic of a network or of some ports of a switch to one of its ports, until it is stopped. */
+@Component({
+  selector: 'app-port-mirroring',
+  imports: [SharedModule],
+  templateUrl: './port-mirroring-page.html',
+})
+export class PortMirroringPage {
+  private readonly inventoryFormatterService = inject(InventoryFormatterService);
+  private readonly inventoryService = inject(InventoryService);
+  private readonly translateService = inject(TranslateService);
+  private readonly write = coveredWrite();
+  protected readonly PORT_MIRRORING_EDIT = EthernetPortVisual.PORT_MIRRORING_EDIT;
+  protected readonly PortMirroringSource = PortMirroringSource;
+  protected readonly MAX_SOURCE_MIRRORING_PORTS = PortMirroringConfig.MAX_SOURCE_MIRRORING_PORTS;
+
+  /** As they were when the page opened: what comes later doesn't change the choice under the user's hands. */
+  private readonly deviceEntity = this.inventoryService.getCurrentDeviceEntitySummary()!;
+  protected readonly deviceStack = this.deviceEntity.isStack() ? this.deviceEntity : undefined;
+  protected readonly entityPath = inject(InventoryNavigationService).getDeviceEntityDetailsPathFromDeviceEntity(
+    this.deviceEntity,
+  );
+  private readonly devices: Device[] = this.deviceEntity.isStack()
+    ? this.deviceEntity.memberList
+        .map(({ device }) => device)
+        .filter((device) => device.isUp() && !device.isRestarting())
+    : [this.deviceEntity as Device];
+
+  protected readonly deviceStackMembersItems: RadioItem[] = this.devices.map(({ id }) => ({
+    id,
+    value: id,
+    label: this.inventoryFormatterService.getMemberRoleName(id),
+  }));
+  protected readonly sourceTypeItems = PortMirroringSource.members.map(toRadioItem);
+  protected readonly directionTypeItems = PortMirroringDirection.members.map(toRadioItem);
+
+  protected readonly selectedDevice = signal(
+    this.devices.findLast((device) => device.hasActivePortMirroring()) ?? this.devices.at(0),
+  );
+  /** What is chosen, apart from whether mirroring runs. */
+  protected readonly portMirroringConfig = signal(this.createConfig());
+  protected readonly isMirroringEnabled = signal(!!this.selectedDevice()?.hasActivePortMirroring());
+  protected readonly wiredNetworkList = signal<WiredNetwork[]>([]);
+
+  protected readonly possibleDestinationPortsSelectionOptions = computed((): SelectItem[] =>
+    getPossibleDestinations(this.selectedDevice()).map(({ portNumber, defaultName }) => ({
+      id: `${portNumber}`,
+      value: defaultName,
+    })),
+  );
+  protected readonly wiredNetworkListSelectionOptions = computed((): SelectItem[] =>
+    this.wiredNetworkList().map(({ id, wiredNetworkName }) => ({ id, value: wiredNetworkName })),
+  );
+  protected readonly isMirroringConfigValid = computed(() => this.portMirroringConfig().isMirroringConfigValid());
+
+  constructor() {
+    inject(NetworkService)
+      .getWiredNetworkListOnce()
+      .pipe(takeUntilDestroyed())
+      .subscribe({
+        next: (networks) => {
+          this.wiredNetworkList.set(networks.filter(({ active }) => active));
+          this.chooseFirstNetwork();
+        },
+        error: () => {},
+      });
+  }
+
+  protected onSelectedDeviceChange(deviceId: unknown): void {
+    this.selectedDevice.set(this.devices.find(({ id }) => id === deviceId));
+    this.portMirroringConfig.set(this.createConfig());
+    this.chooseFirstNetwork();
+  }
+
+  protected onDestinationPortChanged(portNumber: unknown): void {
+    const destinationPortNumber = Number(portNumber);
+    const sourcePortNumbers = this.portMirroringConfig().sourcePortNumbers.filter(
+      (source) => source !== destinationPortNumber,
+    );
+    this.change({ destinationPortNumber, sourcePortNumbers });
+  }
+
+  protected onSourceTypeChanged(id: unknown): void {
+    this.change({ sourceType: PortMirroringSource.members.find((member) => member.getId() === id) });
+  }
+
+  protected onDirectionTypeChanged(id: unknown): void {
+    this.change({ directionType: PortMirroringDirection.members.find((member) => member.getId() === id) });
+  }
+
+  protected change(changes: Partial<PortMirroringConfig>): void {
+    this.portMirroringConfig.update((config) => Object.assign(cloneOf(config), changes));
+  }
+
+  /** Starts or stops mirroring. After a failure, the page shows what is in force as before. */
+  protected async saveChange(isEnabled: boolean): Promise<void> {
+    const portMirroringConfig = Object.assign(cloneOf(this.portMirroringConfig()), { isEnabled });
+    const hasSucceeded = await this.write(
+      this.inventoryService.updateDevice(this.selectedDevice()!.id, (device) =>
+        Object.assign(device, { portMirroringConfig }),
+      ),
+      { message: 'device-details.port-mirroring.text-configuring', settlingTime: SETTLING_TIME },
+    );
+    if (hasSucceeded) {
+      this.isMirroringEnabled.set(isEnabled);
+    }
+  }
+
+  /** What the switch does or did last; a port that can't take the traffic any more gives way to the first that can. */
+  private createConfig(): PortMirroringConfig {
+    const device = this.selectedDevice();
+    const config = cloneOf(device?.portMirroringConfig ?? new PortMirroringConfig());
+    if (!config.isEnabled) {
+      const possible = getPossibleDestinations(device).map(({ portNumber }) => portNumber);
+      config.destinationPortNumber = possible.find((each) => each === config.destinationPortNumber) ?? possible.at(0);
+    }
+    config.sourcePortNumbers = config.sourcePortNumbers.filter((source) => source !== config.destinationPortNumber);
+    return config;
+  }
+
+  private chooseFirstNetwork(): void {
+    const [network] = this.wiredNetworkList();
+    if (network && !this.portMirroringConfig().sourceNetworkId) {
+      this.change({ sourceNetworkId: network.id });
+    }
+  }
+}
+
+const getPossibleDestinations = (device: Device | undefined) =>
+  (device?.ethernetPorts ?? []).filter(
+    (port) =>
+      port.portNumber === getDestinationInForce(device) ||
+      !(port.isUplink || port.isDirectlyConnectedToDevice || port.isAccessControlEnabled || port.trunkNumber),
+  );
+
+const getDestinationInForce = (device: Device | undefined) =>
+  device?.hasActivePortMirroring() ? device.portMirroringConfig?.destinationPortNumber : undefined;

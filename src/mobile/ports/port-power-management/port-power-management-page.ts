@@ -1,0 +1,72 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { type ViewWillEnter } from '@ionic/angular';
+import { NavController } from '@ionic/angular/nav-controller';
+import { type EthernetPort } from '@common/ports/ethernet-port';
+import { PoePowerManagementMode } from '@common/ports/poe-power-management-mode';
+import { PoePriority } from '@common/ports/poe-priority';
+import { type PoeSchedule } from '@common/ports/poe-schedule';
+import { SelectedSiteService } from '@common/session/selected-site-service';
+import { type RadioItem } from '@mobile/components/forms/radio-group-block-component';
+import { ScheduleSummaryService } from '@mobile/components/schedules/schedule-summary-service';
+import { SharedModule } from '@mobile/components/shared-module';
+import { InventoryNavigationService } from '@mobile/shell/inventory-navigation-service';
+import { InventoryService } from '@mobile/site-services/inventory-service';
+import { PortManagementService } from '@mobile/site-services/port-management-service';
+import { PowerScheduleService } from '@mobile/site-services/power-schedule-service';
+
+const toRadioItem = (member: PoePowerManagementMode | PoePriority): RadioItem => ({
+  id: member.getId()!,
+  value: member,
+  label: member.getStr(),
+  descriptiveLabel: member.getDescription(),
+});
+
+/** How a port gets its power. The page of the port saves it. */
+@Component({
+  selector: 'app-port-power-management',
+  imports: [SharedModule],
+  templateUrl: './port-power-management-page.html',
+})
+export class PortPowerManagementPage implements ViewWillEnter {
+  private readonly navController = inject(NavController);
+  private readonly powerScheduleService = inject(PowerScheduleService);
+  private readonly route = inject(ActivatedRoute);
+  private readonly scheduleSummaryService = inject(ScheduleSummaryService);
+
+  protected readonly isUserAdministratorOnSite = inject(SelectedSiteService).isUserAdministratorOnSite();
+  /** The very port that its page edits. Set again after each change in it. */
+  protected readonly port = signal(inject(PortManagementService).getEthernetPort()!, { equal: () => false });
+  protected readonly portPath = inject(InventoryNavigationService).getDevicePortDetailsPath(
+    inject(InventoryService).getCurrentDevice()!.id,
+    this.port().portNumber,
+  );
+  private readonly poeSchedule = signal<PoeSchedule | undefined>(undefined);
+
+  protected readonly poePowerManagementModeRadioOptions = PoePowerManagementMode.members.map(toRadioItem);
+  protected readonly poePriorityRadioOptions = PoePriority.members.map(toRadioItem);
+
+  protected readonly scheduleSummaryScheduleStr = computed(() => {
+    const schedule = this.poeSchedule()?.schedule;
+    if (!schedule) {
+      return '';
+    }
+    this.scheduleSummaryService.initSchedule(schedule);
+    return this.scheduleSummaryService.getScheduleSummaryScheduleStr();
+  });
+
+  /** The page of the schedule may have changed it. */
+  ionViewWillEnter(): void {
+    this.powerScheduleService
+      .readPoeSchedule()
+      .subscribe({ next: (schedule) => this.poeSchedule.set(schedule), error: () => {} });
+  }
+
+  protected change(changes: Partial<EthernetPort>): void {
+    this.port.update((port) => Object.assign(port, changes));
+  }
+
+  protected gotoPowerSchedule(): void {
+    void this.navController.navigateForward(['power-schedule'], { relativeTo: this.route });
+  }
+}

@@ -1,0 +1,98 @@
+import { Component, computed, inject, type OnDestroy } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { ActivatedRoute } from '@angular/router';
+import { type ViewWillEnter, type ViewWillLeave } from '@ionic/angular';
+import { NavController } from '@ionic/angular/nav-controller';
+import { sitePath } from '@common/session/site-path';
+import { type Weekday } from '@common/vocabulary/weekday';
+import {
+  ScheduleSelectorComponent,
+  type ScheduleTexts,
+} from '@mobile/components/schedules/schedule-selector-component';
+import { type TimeRangeTexts } from '@mobile/components/schedules/schedule-time-range-component';
+import { SharedModule } from '@mobile/components/shared-module';
+import { PowerScheduleService } from '@mobile/site-services/power-schedule-service';
+import { SITE_ID } from '@mobile/site-services/site-id';
+import { EditedPowerSchedule } from './edited-power-schedule';
+
+/**
+ * When the switches of the site power the ports that follow its schedule. Leaving the page saves; opened from a port, it
+ * hands the schedule to the page of the port.
+ */
+@Component({
+  selector: 'app-power-schedule',
+  imports: [ScheduleSelectorComponent, SharedModule],
+  templateUrl: './power-schedule-page.html',
+})
+export class PowerSchedulePage implements OnDestroy, ViewWillEnter, ViewWillLeave {
+  private readonly navController = inject(NavController);
+  private readonly powerScheduleService = inject(PowerScheduleService);
+  private readonly route = inject(ActivatedRoute);
+  protected readonly deviceListPath = `${sitePath(inject(SITE_ID))}/tabs/inventory/device-list`;
+
+  protected readonly poeSchedule = inject(EditedPowerSchedule).poeSchedule;
+  protected readonly isDaysValid = computed(() => {
+    const schedule = this.poeSchedule()?.schedule;
+    return !schedule || schedule.weekSchedule.enabled || schedule.simpleSchedule.scheduledDays.length > 0;
+  });
+
+  protected readonly powerSchedulePageTexts: ScheduleTexts = {
+    variableDescription: 'power-schedule.variable-hours.title',
+  };
+  protected readonly powerScheduleTimeRangeTexts: TimeRangeTexts = {
+    activeAllDay: 'power-schedule.active-hours.text-all-day',
+    activeBetween: 'power-schedule.active-hours.text-between',
+  };
+
+  /** Another page is on its way over this one. */
+  private isBeingCovered = false;
+
+  constructor() {
+    this.powerScheduleService
+      .readPoeSchedule()
+      .pipe(takeUntilDestroyed())
+      .subscribe({ next: (schedule) => this.poeSchedule.set(schedule.clone()), error: () => {} });
+  }
+
+  ionViewWillEnter(): void {
+    this.isBeingCovered = false;
+  }
+
+  ionViewWillLeave(): void {
+    const poeSchedule = this.poeSchedule();
+    if (!poeSchedule || !this.isDaysValid()) {
+      return;
+    }
+    if (!this.powerScheduleService.saveOnLeave) {
+      this.powerScheduleService.setPoeSchedule(poeSchedule.clone());
+      return;
+    }
+    const { weekSchedule } = poeSchedule.schedule;
+    // The days are about to be set: until then, all ports that follow the schedule would be without power.
+    if (!this.isBeingCovered || !weekSchedule.enabled || weekSchedule.isAnyDayActive()) {
+      this.powerScheduleService.savePoeSchedule(poeSchedule);
+      this.powerScheduleService.clear();
+    }
+  }
+
+  ngOnDestroy(): void {
+    this.poeSchedule.set(undefined);
+  }
+
+  protected goToDayDetails(day: Weekday): void {
+    this.open('power-schedule-variable-day', day.getId()!);
+  }
+
+  protected gotToPowerSchedulePortAssignment(): void {
+    this.open('power-schedule-port-assignment');
+  }
+
+  protected expectOtherPage(): void {
+    this.isBeingCovered = true;
+  }
+
+  private open(...path: string[]): void {
+    this.expectOtherPage();
+    void this.navController.navigateForward(path, { relativeTo: this.route });
+  }
+}

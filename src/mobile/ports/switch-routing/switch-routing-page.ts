@@ -1,0 +1,85 @@
+import { Component, computed, inject, linkedSignal, signal } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { NavController } from '@ionic/angular/nav-controller';
+import { type Observable } from 'rxjs';
+import { type WiredNetwork } from '@common/networks/wired-network';
+import { WiredNetworkDataSource } from '@common/networks/wired-network-data-source';
+import { RestDataSource } from '@common/session/rest-data-source';
+import { SharedModule } from '@mobile/components/shared-module';
+import { whileShown } from '@mobile/components/while-shown';
+import { InventoryNavigationService } from '@mobile/shell/inventory-navigation-service';
+import { InventoryService } from '@mobile/site-services/inventory-service';
+import { NetworkService } from '@mobile/site-services/network-service';
+
+/** Makes a switch or stack the router between the networks of the site, and shows which of them it reaches. */
+@Component({
+  selector: 'app-switch-routing',
+  imports: [SharedModule],
+  templateUrl: './switch-routing-page.html',
+  styleUrl: './switch-routing-page.scss',
+})
+export class SwitchRoutingPage {
+  private readonly inventoryService = inject(InventoryService);
+  private readonly navController = inject(NavController);
+  private readonly networkService = inject(NetworkService);
+  private readonly route = inject(ActivatedRoute);
+
+  protected readonly deviceEntity = computed(() => this.inventoryService.getCurrentDeviceEntitySummary());
+  protected readonly entityPath = inject(InventoryNavigationService).getDeviceEntityDetailsPathFromDeviceEntity(
+    this.deviceEntity()!,
+  );
+  /** What the user has chosen, until the cloud answers anew. */
+  protected readonly isRouter = linkedSignal(() => !!this.deviceEntity()?.isRouter);
+
+  private readonly latestNetworks = whileShown(inject(WiredNetworkDataSource).getPeriodicallyNonNull());
+  protected readonly wiredNetworkList = computed(() =>
+    (this.latestNetworks()?.getNetworks() ?? this.networkService.getWiredNetworkList()).filter(({ active }) => active),
+  );
+  /** The router takes a while until it has its addresses. */
+  private readonly updateInProgress = signal(false);
+  protected readonly isWaiting = computed(
+    () => this.updateInProgress() || !!this.deviceEntity()?.isSynchronizing() || !this.wiredNetworkList().length,
+  );
+
+  protected isRoutingEnabled({ isManagement, isIpRoutingEnabled }: WiredNetwork): boolean {
+    return isManagement || isIpRoutingEnabled;
+  }
+
+  protected getRoutingStateStr(network: WiredNetwork): string {
+    if (!this.isRoutingEnabled(network)) {
+      return 'routing.not-routable-label';
+    }
+    return network.ipRoutingState ? 'routing.routable-label' : 'routing.no-ip-address-message';
+  }
+
+  /** "10.1.2.1/24" */
+  protected getRoutingIpSubnetStr(network: WiredNetwork): string {
+    return (this.isRoutingEnabled(network) && network.ipRoutingState?.getStr()) || '';
+  }
+
+  protected onRoutingEnabledChange(isRouter: boolean): void {
+    const entity = this.deviceEntity()!;
+    const { inventoryDataSource } = this.inventoryService;
+    this.isRouter.set(isRouter);
+    if (isRouter) {
+      this.updateInProgress.set(true);
+      setTimeout(() => this.updateInProgress.set(false), RestDataSource.defaultPeriodMs);
+    }
+    let write: Observable<unknown>;
+    if (entity.isStack()) {
+      write = this.inventoryService.updateDeviceStack(entity.id, (stack) => Object.assign(stack, { isRouter }));
+    } else {
+      write = isRouter ? inventoryDataSource.setAsRouter(entity) : inventoryDataSource.unsetAsRouter(entity);
+    }
+    write.subscribe({
+      error: () => {
+        this.isRouter.set(!isRouter);
+        this.updateInProgress.set(false);
+      },
+    });
+  }
+
+  protected wiredNetworkSelected({ id }: WiredNetwork): void {
+    void this.navController.navigateForward(['switch-routing-network', id], { relativeTo: this.route });
+  }
+}
