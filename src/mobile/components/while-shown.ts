@@ -1,6 +1,18 @@
 import { afterNextRender, ElementRef, inject, type Signal } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
-import { distinctUntilChanged, EMPTY, fromEvent, map, merge, type Observable, Subject, switchMap } from 'rxjs';
+import { toObservable, toSignal } from '@angular/core/rxjs-interop';
+import {
+  delayWhen,
+  distinctUntilChanged,
+  EMPTY,
+  first,
+  fromEvent,
+  map,
+  merge,
+  type MonoTypeOperatorFunction,
+  type Observable,
+  Subject,
+  switchMap,
+} from 'rxjs';
 
 /**
  * The latest value of `source`, subscribed to only while the page is on screen that calls this or holds the widget that
@@ -15,6 +27,15 @@ export function whileShown<T>(source: Observable<T>): Signal<T | undefined> {
  * going back, must not happen to the page after it.
  */
 export const isPageShown = (): Signal<boolean> => toSignal(watchShown(), { initialValue: false });
+
+/**
+ * Holds values back until the page is on screen that calls this. So what a flow has waited for leads on, but never away
+ * from another page that the user has opened meanwhile.
+ */
+export function onceShown<T>(): MonoTypeOperatorFunction<T> {
+  const shown = toObservable(isPageShown());
+  return delayWhen(() => shown.pipe(first((isShown) => isShown)));
+}
 
 function watchShown(): Observable<boolean> {
   const host: HTMLElement = inject(ElementRef).nativeElement;

@@ -37,7 +37,7 @@ export const inventoryRoutes: Routes = [
   {
     path: 'extend-network',
     ...forAdministrators,
-    loadChildren: () => import('@mobile/onboarding/site-device-routes').then((m) => m.extendNetworkRoutes),
+    loadChildren: () => import('@mobile/onboarding/extend-network-routes').then((m) => m.extendNetworkRoutes),
   },
   {
     path: 'replace-gateway',

@@ -1,0 +1,58 @@
+import { Component, inject } from '@angular/core';
+import { type ViewWillEnter } from '@ionic/angular';
+import { NavController } from '@ionic/angular/nav-controller';
+import { ExtendNetworkStep } from '@common/onboarding/extend-network-step';
+import { SharedModule } from '@mobile/components/shared-module';
+import { ExtendNetworkStepService } from '../steps/extend-network-step-service';
+import { ExtendNetworkBase } from './extend-network-base';
+
+/** Shows that the new devices are joining the site. */
+@Component({
+  selector: 'app-extend-device-add',
+  imports: [SharedModule],
+  template: `
+    <ion-header id="extend-device-add-page-header">
+      <ion-toolbar>
+        <ion-title>{{ 'extend-devices-list.title' | translate }}</ion-title>
+      </ion-toolbar>
+    </ion-header>
+    <ion-content id="extend-device-add-page-content">
+      <app-loading-spinner size="14rem" [message]="devices.length | i18nPlural: spinnerTextMapping" />
+    </ion-content>
+  `,
+})
+export class ExtendDeviceAddPage extends ExtendNetworkBase implements ViewWillEnter {
+  private readonly navController = inject(NavController);
+  private readonly stepBaseService = inject(ExtendNetworkStepService);
+
+  protected readonly devices = this.stepBaseService.cacheData.devices;
+  protected readonly deviceStacks = this.stepBaseService.cacheData.deviceStacks;
+
+  ionViewWillEnter(): void {
+    this.stepBaseService.setCurrentStep(ExtendNetworkStep.DEVICE_ADD);
+  }
+
+  protected onSetupWirelessNetwork(): void {
+    this.goOn();
+  }
+
+  protected onGoBackToInventory(): void {
+    this.goOn();
+  }
+
+  protected singleDeviceAdded(): void {
+    this.goOn();
+  }
+
+  protected onError(): void {
+    void this.navController.navigateForward(`${this.stepBaseService.baseUrl}/extend-config-issue`, {
+      replaceUrl: true,
+    });
+  }
+
+  /** The guards of the next steps know which of them is due. */
+  private goOn(): void {
+    this.stepBaseService.cacheData.addedDevices = this.addedDevices;
+    void this.stepBaseService.nextStep();
+  }
+}

@@ -1,0 +1,33 @@
+import { Directive, inject } from '@angular/core';
+import { type ViewWillEnter } from '@ionic/angular';
+import { NavController } from '@ionic/angular/nav-controller';
+import { type ExtendNetworkStep } from '@common/onboarding/extend-network-step';
+import { InventoryNavigationService } from '@mobile/shell/inventory-navigation-service';
+import { ExtendNetworkStepService } from '../steps/extend-network-step-service';
+
+/** Tells that a device or stack has joined the site, and offers to name it. Either way the flow ends. */
+@Directive()
+export abstract class ExtendAddedBase implements ViewWillEnter {
+  private readonly inventoryNavigationService = inject(InventoryNavigationService);
+  private readonly navController = inject(NavController);
+  private readonly stepBaseService = inject(ExtendNetworkStepService);
+
+  protected abstract readonly pageName: string;
+  protected abstract readonly step: ExtendNetworkStep;
+  protected abstract readonly deviceName: string;
+  protected readonly deviceEntity = this.stepBaseService.cacheData.addedDevices[0];
+
+  ionViewWillEnter(): void {
+    this.stepBaseService.setCurrentStep(this.step);
+  }
+
+  protected async onGiveItAName(): Promise<void> {
+    const detailsPath = this.inventoryNavigationService.getDeviceEntityDetailsPathFromDeviceEntity(this.deviceEntity);
+    await this.onFinish();
+    await this.navController.navigateForward(detailsPath, { state: { selectDeviceName: true } });
+  }
+
+  protected onFinish(): Promise<boolean> {
+    return this.navController.navigateRoot(this.stepBaseService.deviceListPath, { animationDirection: 'forward' });
+  }
+}

@@ -1,0 +1,15 @@
+import { Component } from '@angular/core';
+import { ExtendNetworkStep } from '@common/onboarding/extend-network-step';
+import { SharedModule } from '@mobile/components/shared-module';
+import { ExtendAddedBase } from './extend-added-base';
+
+@Component({
+  selector: 'app-extend-device-added',
+  imports: [SharedModule],
+  templateUrl: './extend-added-page.html',
+})
+export class ExtendDeviceAddedPage extends ExtendAddedBase {
+  protected readonly pageName = 'extend-device-added';
+  protected readonly step = ExtendNetworkStep.DEVICE_ADDED;
+  protected readonly deviceName = this.deviceEntity.serialNumber;
+}

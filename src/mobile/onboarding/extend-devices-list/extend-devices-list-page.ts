@@ -1,0 +1,131 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { type ViewWillLeave } from '@ionic/angular';
+import { ExtendNetwork } from '@common/onboarding/extend-network';
+import { ExtendNetworkDataSource } from '@common/onboarding/extend-network-data-source';
+import { ExtendNetworkStep } from '@common/onboarding/extend-network-step';
+import { CapabilitiesService } from '@common/sites/capabilities-service';
+import { finalize, Subscription, takeUntil, tap, timer } from 'rxjs';
+import { AddDeviceState, AddNewDevicesBase, ScanType } from '../add-new-devices/add-new-devices-base';
+import { AddNewDevicesPageModule } from '../add-new-devices/add-new-devices-page-module';
+import { ExtendNetworkStepService } from '../steps/extend-network-step-service';
+
+const SEARCH_DURATION_MS = 120_000;
+const PAUSE_MS = 2000;
+
+/** The devices of the site look for new ones, and the user picks among them. */
+@Component({
+  selector: 'app-extend-devices-list',
+  imports: [AddNewDevicesPageModule],
+  templateUrl: '../add-new-devices/add-new-devices-page-template.html',
+  styleUrl: '../add-new-devices/add-new-devices-page.scss',
+})
+export class ExtendDevicesListPage extends AddNewDevicesBase implements ViewWillLeave {
+  private readonly capabilitiesService = inject(CapabilitiesService);
+  private readonly extendNetworkDataSource = inject(ExtendNetworkDataSource);
+  protected override readonly stepBaseService = inject(ExtendNetworkStepService);
+
+  private readonly answer = signal<ExtendNetwork | undefined>(undefined);
+  override readonly deviceList = computed(
+    () =>
+      this.answer()?.getSortedNetworkDeviceList(
+        !this.capabilitiesService.isExtendOutdoorMeshSupported || this.stepBaseService.cacheData.shouldExtendOutdoor,
+      ) ?? [],
+  );
+  override readonly deviceStackList = computed(() => this.answer()?.getSortedNetworkDeviceStackList() ?? []);
+  override readonly ignoredAvailableDeviceList = computed(() => this.answer()?.ignoredDevices ?? []);
+
+  private pause = Subscription.EMPTY;
+
+  ionViewWillLeave(): void {
+    this.pause.unsubscribe();
+  }
+
+  override ngOnDestroy(): void {
+    this.pause.unsubscribe();
+    super.ngOnDestroy();
+  }
+
+  protected setCurrentStep(): void {
+    this.stepBaseService.setCurrentStep(ExtendNetworkStep.INTERNAL_SCAN);
+  }
+
+  protected override initScanType(): void {
+    this.currentScanType.set(ScanType.KOBDP);
+    this.setState(AddDeviceState.ScanInProgress);
+  }
+
+  protected override setScanInProgress(): void {
+    super.setScanInProgress();
+    this.topMessage.set('extend-devices-list.text');
+  }
+
+  protected override initDeviceList(): void {
+    super.initDeviceList();
+    this.answer.set(undefined);
+  }
+
+  /** Only the site's devices search here. */
+  protected checkDetectedDevices(): void {}
+
+  protected getNextStepButtonText(): string {
+    return this.totalOfDeviceEntityDetected() > 1
+      ? 'initial-setup-buttons.create-network'
+      : 'initial-setup-buttons.add-device';
+  }
+
+  protected override startScan(): void {
+    const timeIsUp = timer(SEARCH_DURATION_MS).pipe(tap(() => this.logger.debug('Extend network timed out')));
+    this.follow(
+      this.extendNetworkDataSource.getPeriodicallyNonNull().pipe(
+        takeUntil(timeIsUp),
+        tap({
+          next: (answer) => {
+            this.keepWindowOpen(answer);
+            this.show(answer);
+          },
+          complete: () => this.totalOfDeviceEntityDetected() || this.setState(AddDeviceState.NoDeviceFound),
+        }),
+      ),
+    );
+  }
+
+  /** What the last search has found must not come back: the cloud is not asked, and answers nothing, for a moment. */
+  protected override scanAgain(): void {
+    this.pause.unsubscribe();
+    this.extendNetworkDataSource.suspendPeriodical();
+    super.scanAgain();
+    this.pause = timer(PAUSE_MS)
+      .pipe(
+        finalize(() => {
+          this.extendNetworkDataSource.resumePeriodical();
+          this.extendNetworkDataSource.forceRefresh();
+        }),
+      )
+      .subscribe();
+  }
+
+  protected override onAddDevices(): void {
+    void this.letUserPick(this.deviceList(), this.deviceStackList());
+  }
+
+  /** The cloud ends the search of the devices after a while. It answers anew right after each write. */
+  private keepWindowOpen({ extendNetworkEnabled, isExtendNetworkOutdoor }: ExtendNetwork): void {
+    const isExtendNetworkOutdoorMesh = this.stepBaseService.cacheData.shouldExtendOutdoor;
+    if (!extendNetworkEnabled || isExtendNetworkOutdoor !== isExtendNetworkOutdoorMesh) {
+      this.logger.debug('Extend network window not opened. Opening window...');
+      this.extendNetworkDataSource
+        .update(new ExtendNetwork({ extendNetworkEnabled: true, isExtendNetworkOutdoorMesh }))
+        // Told already; the next answer leads here again.
+        .subscribe({ error: () => {} });
+    }
+  }
+
+  private show(answer: ExtendNetwork): void {
+    this.answer.set(answer);
+    if (this.totalOfDeviceEntityDetected()) {
+      this.setState(AddDeviceState.DevicesFound);
+    } else if (this.currentState() === AddDeviceState.DevicesFound) {
+      this.setState(AddDeviceState.NoDeviceFound);
+    }
+  }
+}

@@ -1,0 +1,70 @@
+import { Injectable } from '@angular/core';
+import { ExtendNetworkCacheData } from '@common/onboarding/extend-network-cache-data';
+import { ExtendNetworkStep } from '@common/onboarding/extend-network-step';
+import { InitialSetupStep } from '@common/onboarding/initial-setup-step';
+import { PermissionStep } from '@common/onboarding/permission-step';
+import { type WizardStep } from '@common/onboarding/wizard-navigator-base';
+import { WorkFlowType } from '@common/onboarding/work-flow-type';
+import { sitePath } from '@common/session/site-path';
+import { StepBaseService } from './step-base-service';
+
+/** Adds new devices to the open site. Guards pass over the pages that a choice of devices doesn't need. */
+@Injectable()
+export class ExtendNetworkStepService extends StepBaseService<ExtendNetworkCacheData> {
+  readonly currentWorkFlowType = WorkFlowType.ExtendNetwork;
+  cacheData = new ExtendNetworkCacheData();
+
+  get baseUrl(): string {
+    return `${this.sitePath}/inventory/extend-network`;
+  }
+
+  get deviceListPath(): string {
+    return `${this.sitePath}/tabs/inventory/device-list`;
+  }
+
+  protected clearCache(): void {
+    this.cacheData = new ExtendNetworkCacheData();
+    this.bluetoothService.isAutomaticSearchRequested = false;
+  }
+
+  protected override async skipStep(step: WizardStep): Promise<boolean> {
+    return step.step === ExtendNetworkStep.INTERNAL_SCAN ? !this.cacheData.isInternalSearch : super.skipStep(step);
+  }
+
+  protected initSteps(): void {
+    const { baseUrl } = this;
+    // The way back must not lead to a page whose work is done.
+    const routeNavigationExtras = { replaceUrl: true };
+    const steps: WizardStep[] = [
+      { step: ExtendNetworkStep.EXTEND_NETWORK, routePath: baseUrl },
+      {
+        step: InitialSetupStep.ADD_DEVICE,
+        routePath: `${baseUrl}/add-new-devices`,
+        helpRoutePath: '/help/help-add-devices-camera',
+      },
+      {
+        step: PermissionStep.ENABLE_LOCATION,
+        routePath: `${baseUrl}/enable-location`,
+        helpRoutePath: '/help/help-bluetooth',
+        routeNavigationExtras,
+      },
+      {
+        step: PermissionStep.ENABLE_BLUETOOTH,
+        routePath: `${baseUrl}/enable-bluetooth`,
+        helpRoutePath: '/help/help-bluetooth',
+        routeNavigationExtras,
+      },
+      { step: ExtendNetworkStep.INTERNAL_SCAN, routePath: `${baseUrl}/extend-devices-list` },
+      { step: ExtendNetworkStep.DEVICE_ADD, routePath: `${baseUrl}/extend-device-add`, routeNavigationExtras },
+      { step: ExtendNetworkStep.WIRELESS, routePath: `${baseUrl}/extend-network-wireless`, routeNavigationExtras },
+      { step: ExtendNetworkStep.DEVICE_ADDED, routePath: `${baseUrl}/extend-device-added` },
+      { step: ExtendNetworkStep.DEVICE_STACK_ADDED, routePath: `${baseUrl}/extend-device-stack-added` },
+      { step: ExtendNetworkStep.DEVICE_LIST, routePath: this.deviceListPath },
+    ];
+    steps.forEach((step) => this.addStep(step));
+  }
+
+  private get sitePath(): string {
+    return sitePath(this.selectedSiteService.getSelectedId() ?? '');
+  }
+}
