@@ -8,6 +8,7 @@ import {
   Injector,
   input,
   linkedSignal,
+  type Signal,
   TemplateRef,
 } from '@angular/core';
 import { Router } from '@angular/router';
@@ -53,7 +54,7 @@ export class CollapsibleHelpComponent {
   readonly hiddenSections = input<number[]>([]);
 
   protected readonly template = contentChild(TemplateRef);
-  protected readonly help = computed(() => this.text() as unknown as HelpText);
+  protected readonly help = computed((): HelpText => ({ title: this.title(), sections: this.sections() }));
   /** The links of each section. */
   protected readonly links = computed(() => {
     let number = 0;
@@ -67,7 +68,8 @@ export class CollapsibleHelpComponent {
     () => this.initialIndexSection() ?? this.help().sections.findIndex((_, index) => !this.isSectionHidden(index)),
   );
 
-  private readonly text = inject(TranslateService).translate(() => this.textKey());
+  private readonly title = this.readText<string>('title');
+  private readonly sections = this.readText<HelpSection[]>('sections');
   private readonly navCtrl = inject(NavController);
   private readonly router = inject(Router);
   private readonly injector = inject(Injector);
@@ -96,6 +98,10 @@ export class CollapsibleHelpComponent {
     } else if (state?.initialIndexSection !== undefined) {
       this.showSection(state.initialIndexSection);
     }
+  }
+
+  private readText<Text>(name: keyof HelpText): Signal<Text> {
+    return inject(TranslateService).translate(() => `${this.textKey()}.${name}`) as Signal<unknown> as Signal<Text>;
   }
 
   private createLink(text: string, inSection: number, number: number): InlineLink {

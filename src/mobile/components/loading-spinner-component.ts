@@ -22,7 +22,9 @@ import { Component, input } from '@angular/core';
     }
 
     p {
+      max-width: 30rem;
       margin: 0;
+      text-wrap: balance;
     }
   `,
 })

@@ -7,6 +7,7 @@ import { ExtendAddedBase } from './extend-added-base';
   selector: 'app-extend-device-added',
   imports: [SharedModule],
   templateUrl: './extend-added-page.html',
+  styleUrl: './extend-added-page.scss',
 })
 export class ExtendDeviceAddedPage extends ExtendAddedBase {
   protected readonly pageName = 'extend-device-added';

@@ -7,6 +7,7 @@ import { ExtendAddedBase } from './extend-added-base';
   selector: 'app-extend-device-stack-added',
   imports: [SharedModule],
   templateUrl: './extend-added-page.html',
+  styleUrl: './extend-added-page.scss',
 })
 export class ExtendDeviceStackAddedPage extends ExtendAddedBase {
   protected readonly pageName = 'extend-device-stack-added';
