@@ -1,5 +1,4 @@
 import { type Routes } from '@angular/router';
-import { standIn } from '@mobile/shell/stand-in-page';
 import { forAdministrators } from '@mobile/site-services/guards/site-administrator-guard';
 
 export const deviceDetailsRoutes: Routes = [
@@ -16,7 +15,11 @@ export const deviceDetailsRoutes: Routes = [
     path: 'device-action/locate',
     loadComponent: () => import('./locate/locate-page').then((m) => m.LocatePage),
   },
-  { path: 'device-action/remove', ...forAdministrators, loadComponent: standIn },
+  {
+    path: 'device-action/remove',
+    ...forAdministrators,
+    loadComponent: () => import('./remove/remove-device-page').then((m) => m.RemoveDevicePage),
+  },
   {
     path: 'device-action/switch-to-local-management',
     ...forAdministrators,
@@ -59,6 +62,6 @@ export const deviceDetailsRoutes: Routes = [
   {
     path: 'create-stack',
     ...forAdministrators,
-    loadChildren: () => import('@mobile/onboarding/site-device-routes').then((m) => m.createStackRoutes),
+    loadChildren: () => import('@mobile/onboarding/stack-routes').then((m) => m.createStackRoutes),
   },
 ];

@@ -1,5 +1,4 @@
 import { type Routes } from '@angular/router';
-import { standIn } from '@mobile/shell/stand-in-page';
 import { forAdministrators } from '@mobile/site-services/guards/site-administrator-guard';
 
 /** The ports and addresses of its members are set below the members themselves. */
@@ -10,7 +9,11 @@ export const deviceStackDetailsRoutes: Routes = [
     loadComponent: () =>
       import('./device-stack-details/device-stack-details-page').then((m) => m.DeviceStackDetailsPage),
   },
-  { path: 'stack-action/remove', ...forAdministrators, loadComponent: standIn },
+  {
+    path: 'stack-action/remove',
+    ...forAdministrators,
+    loadComponent: () => import('./remove/remove-stack-page').then((m) => m.RemoveStackPage),
+  },
   {
     path: 'device-action/restart',
     loadComponent: () => import('./restart/restart-page').then((m) => m.RestartPage),
@@ -27,8 +30,27 @@ export const deviceStackDetailsRoutes: Routes = [
         (m) => m.SwitchStackToLocalManagementPage,
       ),
   },
-  { path: 'device-stack-management', ...forAdministrators, loadComponent: standIn },
-  { path: 'add-stack-device', ...forAdministrators, loadComponent: standIn },
+  {
+    path: 'device-stack-management',
+    ...forAdministrators,
+    children: [
+      {
+        path: '',
+        pathMatch: 'full',
+        loadComponent: () =>
+          import('./device-stack-management/device-stack-management-page').then((m) => m.DeviceStackManagementPage),
+      },
+      {
+        path: 'device-action/remove',
+        loadComponent: () => import('./remove/remove-stack-member-page').then((m) => m.RemoveStackMemberPage),
+      },
+    ],
+  },
+  {
+    path: 'add-stack-device',
+    ...forAdministrators,
+    loadChildren: () => import('@mobile/onboarding/stack-routes').then((m) => m.addStackDeviceRoutes),
+  },
   {
     path: 'switch-routing',
     ...forAdministrators,

@@ -6,5 +6,3 @@ export const replaceGatewayRoutes: Routes = [{ path: ':id', loadComponent: stand
 export const replaceDeviceRoutes: Routes = [{ path: ':id', loadComponent: standIn }];
 
 export const replaceStackDeviceRoutes: Routes = [{ path: '', loadComponent: standIn }];
-
-export const createStackRoutes: Routes = [{ path: '', loadComponent: standIn }];

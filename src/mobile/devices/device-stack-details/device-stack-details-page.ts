@@ -1,13 +1,14 @@
-import { Component, computed, effect, inject, linkedSignal, untracked } from '@angular/core';
+import { Component, computed, effect, inject, untracked } from '@angular/core';
 import { FormControl, Validators } from '@angular/forms';
 import { ActivatedRoute } from '@angular/router';
 import { concat, type Observable } from 'rxjs';
-import { type DeviceStack, type DeviceStackMember } from '@common/devices/device-stack';
+import { type DeviceStackMember } from '@common/devices/device-stack';
 import { type Alert } from '@common/monitoring/alert';
 import { CustomValidators } from '@common/validation/custom-validators';
 import { ReplacePipe } from '@common/vocabulary/replace-pipe';
 import { AlertStatusComponent } from '@mobile/components/alert-status-component';
 import { SharedModule } from '@mobile/components/shared-module';
+import { openDeviceStack } from '@mobile/site-services/open-device-stack';
 import { DeviceDetailsBase } from '../device-details/device-details-base';
 import { DeviceDescriptionComponent } from '../widgets/device-description-component';
 import { DeviceLanSummaryComponent } from '../widgets/device-lan-summary-component';
@@ -40,10 +41,7 @@ export class DeviceStackDetailsPage extends DeviceDetailsBase {
   private readonly deviceStackId: string = inject(ActivatedRoute).snapshot.params.id;
   protected readonly path = this.inventoryNavigationService.getDeviceStackDetailsPath(this.deviceStackId);
 
-  protected readonly deviceStack = linkedSignal<DeviceStack | undefined, DeviceStack | undefined>({
-    source: () => this.inventoryService.getCurrentDeviceStack(),
-    computation: (stack, previous) => (stack?.id === this.deviceStackId ? stack : previous?.value),
-  });
+  protected readonly deviceStack = openDeviceStack();
   protected readonly deviceEntity = this.deviceStack;
 
   /** The member whose ports are open, and which the menu's pages begin with. */

@@ -1,5 +1,5 @@
 import { booleanAttribute, Component, computed, inject, input } from '@angular/core';
-import { type DiscoveredDevice } from '@common/onboarding/discovered-device';
+import { type DeviceBase } from '@common/devices/device-base';
 import { IgnoredDevice } from '@common/onboarding/ignored-device';
 import { PopupService } from '@mobile/components/popups/popup-service';
 import { SharedModule } from '@mobile/components/shared-module';
@@ -33,7 +33,7 @@ import { SharedModule } from '@mobile/components/shared-module';
   styleUrl: './detected-item.scss',
 })
 export class DetectedDeviceItemComponent {
-  readonly device = input.required<DiscoveredDevice>();
+  readonly device = input.required<DeviceBase>();
   readonly showDeviceLinkIcon = input(true, { transform: booleanAttribute });
 
   private readonly popupService = inject(PopupService);

@@ -1,6 +1,6 @@
 import { Component, computed, inject, input } from '@angular/core';
+import { type DeviceBase } from '@common/devices/device-base';
 import { type AvailableDeviceStack } from '@common/onboarding/available-device-stack';
-import { type DiscoveredDevice } from '@common/onboarding/discovered-device';
 import { PopupService } from '@mobile/components/popups/popup-service';
 import { SharedModule } from '@mobile/components/shared-module';
 import { DetectedDeviceItemComponent } from './detected-device-item-component';
@@ -49,9 +49,9 @@ const STACK_ICON = 'kob-switch-stacking';
   `,
 })
 export class DeviceListComponent {
-  readonly devices = input<readonly DiscoveredDevice[]>([]);
+  readonly devices = input<readonly DeviceBase[]>([]);
   readonly deviceStacks = input<readonly AvailableDeviceStack[]>([]);
-  readonly ignoredAvailableDevices = input<readonly DiscoveredDevice[]>([]);
+  readonly ignoredAvailableDevices = input<readonly DeviceBase[]>([]);
 
   private readonly popupService = inject(PopupService);
 

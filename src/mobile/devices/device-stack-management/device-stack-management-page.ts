@@ -1,0 +1,136 @@
+import { Component, computed, effect, inject, signal, untracked } from '@angular/core';
+import { type ViewWillLeave } from '@ionic/angular';
+import { TranslateService } from '@ngx-translate/core';
+import { catchError, defaultIfEmpty, lastValueFrom, map, of, switchMap, timer } from 'rxjs';
+import { DeviceStackManagementService } from '@common/devices/device-stack-management-service';
+import { type DeviceStackRole } from '@common/devices/device-stack-role';
+import { AbstractNotificationDisplay } from '@common/session/abstract-notification-display';
+import { sitePath } from '@common/session/site-path';
+import { logText } from '@common/vocabulary/log-text';
+import { LoggerService } from '@common/vocabulary/logger-service';
+import { goingBack } from '@mobile/components/going-back';
+import { type MoreMenuItem } from '@mobile/components/popups/more-menu-item';
+import { PopupService } from '@mobile/components/popups/popup-service';
+import { SharedModule } from '@mobile/components/shared-module';
+import { isPageShown } from '@mobile/components/while-shown';
+import { InventoryNavigationService } from '@mobile/shell/inventory-navigation-service';
+import { LoadingSpinnerService } from '@mobile/shell/loading-spinner-service';
+import { InventoryService } from '@mobile/site-services/inventory-service';
+import { openDeviceStack } from '@mobile/site-services/open-device-stack';
+import { SITE_ID } from '@mobile/site-services/site-id';
+
+enum DeviceStackManagementAction {
+  ADD_DEVICE = 0,
+  REPLACE_DEVICE = 1,
+  REMOVE = 2,
+}
+
+/** The cloud takes a moment to hand the roles on. */
+const SETTLING_TIME = 1000;
+
+/** The roles of the switches of a stack, and the ways to add, replace and remove some. */
+@Component({
+  selector: 'app-device-stack-management',
+  imports: [SharedModule],
+  providers: [DeviceStackManagementService],
+  templateUrl: './device-stack-management-page.html',
+})
+export class DeviceStackManagementPage implements ViewWillLeave {
+  private readonly inventoryService = inject(InventoryService);
+  private readonly loadingSpinnerService = inject(LoadingSpinnerService);
+  private readonly logger = inject(LoggerService);
+  private readonly popupService = inject(PopupService);
+  private readonly translateService = inject(TranslateService);
+  private readonly goBack = goingBack();
+  private readonly isShown = isPageShown();
+  private readonly sitePath = sitePath(inject(SITE_ID));
+
+  protected readonly management = inject(DeviceStackManagementService);
+  private readonly deviceStack = openDeviceStack();
+  protected readonly stackPath = inject(InventoryNavigationService).getDeviceStackDetailsPath(this.deviceStack()!.id);
+
+  protected readonly changeDetected = computed(() => this.management.verifyChanges());
+  private readonly isInProgress = signal(false);
+  protected readonly showSaveButton = computed(() => this.changeDetected() && !this.isInProgress());
+
+  protected readonly moreActionItems = computed((): MoreMenuItem<DeviceStackManagementAction>[] => {
+    const stack = this.deviceStack()!;
+    const isSwitchAvailable =
+      this.inventoryService.getDeviceContainer().getSwitchStackingAvailableOnlineDevices().length > 0;
+    const items: [boolean, DeviceStackManagementAction, string, string][] = [
+      [
+        stack.canAddNewMember() && isSwitchAvailable,
+        DeviceStackManagementAction.ADD_DEVICE,
+        'device-stack-details.actions.add-device.name',
+        `${this.stackPath}/add-stack-device`,
+      ],
+      [
+        stack.canReplaceMember(),
+        DeviceStackManagementAction.REPLACE_DEVICE,
+        'device-stack-management.actions.replace',
+        `${this.sitePath}/inventory/replace-stack-device`,
+      ],
+      [
+        stack.canRemoveAnyMember(),
+        DeviceStackManagementAction.REMOVE,
+        'device-stack-management.actions.remove-device.name',
+        `${this.stackPath}/device-stack-management/device-action/remove`,
+      ],
+    ];
+    return items
+      .filter(([isOffered]) => isOffered)
+      .map(([, id, label, route]) => ({ id, route, label: this.translateService.instant(label) }));
+  });
+
+  constructor() {
+    effect(() => {
+      const stack = this.deviceStack();
+      if (stack && !untracked(this.changeDetected)) {
+        this.management.initContent(stack);
+      }
+    });
+  }
+
+  /** Also after a look at a list of choices without any. */
+  ionViewWillLeave(): void {
+    this.inventoryService.resumePolling();
+  }
+
+  protected onMoreActions(event: Event): void {
+    void this.popupService.choose(event, this.moreActionItems());
+  }
+
+  /** The list of choices stays as it is while it is open. */
+  protected onRoleMemberClick(): void {
+    this.inventoryService.pausePolling();
+  }
+
+  protected onRoleMemberChange(deviceId: string, role: DeviceStackRole): void {
+    this.management.onRoleMemberChange(deviceId, role);
+    if (!this.changeDetected()) {
+      this.inventoryService.resumePolling();
+    }
+  }
+
+  protected async applyChanges(): Promise<void> {
+    this.isInProgress.set(true);
+    void this.loadingSpinnerService.present('global-common.loading', 0);
+    const update = this.inventoryService
+      .updateDeviceStack(this.deviceStack()!.id, (stack) => this.management.updateMembersRole(stack))
+      .pipe(
+        map(() => SETTLING_TIME),
+        catchError((error: unknown) => {
+          this.logger.error(`Update device stack member roles failed: ${logText(error)}`);
+          return of(AbstractNotificationDisplay.DATA_REFRESH_DELAY);
+        }),
+        switchMap((time) => timer(time)),
+        // A refused call ends empty, and the user is already on the way elsewhere.
+        defaultIfEmpty(undefined),
+      );
+    await lastValueFrom(update);
+    await this.loadingSpinnerService.dismiss();
+    if (this.isShown()) {
+      await this.goBack(this.stackPath);
+    }
+  }
+}

@@ -1,0 +1,87 @@
+import { Directive, inject, type Signal, signal } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { defaultIfEmpty, lastValueFrom, map, type Observable } from 'rxjs';
+import { CapabilitiesService } from '@common/sites/capabilities-service';
+import { escapeHtml } from '@common/vocabulary/escape-html';
+import { logText } from '@common/vocabulary/log-text';
+import { LoggerService } from '@common/vocabulary/logger-service';
+import { ReplacePipe } from '@common/vocabulary/replace-pipe';
+import { type RadioItem } from '@mobile/components/forms/radio-group-block-component';
+import { PopupService } from '@mobile/components/popups/popup-service';
+import { isPageShown } from '@mobile/components/while-shown';
+import { LoadingSpinnerService } from '@mobile/shell/loading-spinner-service';
+
+/** Base of the pages that take something out of the site or out of a stack, once the user has confirmed it. */
+@Directive()
+export abstract class RemoveBase {
+  private readonly capabilitiesService = inject(CapabilitiesService);
+  private readonly isShown = isPageShown();
+  private readonly loadingSpinnerService = inject(LoadingSpinnerService);
+  private readonly logger = inject(LoggerService);
+  protected readonly popupService = inject(PopupService);
+  private readonly replacePipe = inject(ReplacePipe);
+  private readonly translateService = inject(TranslateService);
+
+  protected abstract readonly pageName: string;
+  protected abstract readonly title: string;
+  protected abstract readonly text: string;
+  protected abstract readonly buttonText: string;
+  /** For who came from outside the app. */
+  protected abstract readonly pathBefore: string;
+  /** Whether there is still something to remove. */
+  protected readonly isKnown: Signal<boolean> = signal(true);
+  /** Already filled in. */
+  protected readonly header: Signal<{ title: string; iconClass: string } | undefined> = signal(undefined);
+  /** Where there is a choice of what to remove. */
+  protected readonly radioItems: Signal<RadioItem<string>[]> = signal([]);
+  protected readonly selectedDeviceId = signal('');
+
+  protected abstract onActionClick(): Promise<void>;
+
+  /** Asks before anything is removed. The text names it; `title` is a translation key. */
+  protected async confirm(
+    text: string,
+    names: Record<string, string>,
+    remove: () => void,
+    title?: string,
+  ): Promise<void> {
+    const escaped = Object.fromEntries(Object.entries(names).map(([key, name]) => [key, escapeHtml(name)]));
+    await this.popupService.ask({
+      title,
+      message: this.fill(text, escaped),
+      buttonItems: [
+        { id: 'device-stack-remove-cancel', text: 'popup-confirm.button-cancel' },
+        { id: 'device-stack-remove-confirm', text: this.buttonText, cssClass: 'danger', handler: remove },
+      ],
+    });
+  }
+
+  protected fill(text: string, names: Record<string, string>): string {
+    return this.replacePipe.transform(this.translateService.instant(text) as string, names);
+  }
+
+  /** After a failure the overlay stays until its time is over, so that its reason is read before the next try. */
+  protected async remove(
+    deletion: Observable<unknown>,
+    { duration, failureText, leave }: { duration: number; failureText: string; leave: () => Promise<unknown> },
+  ): Promise<void> {
+    await this.loadingSpinnerService.present('global-common.loading', duration);
+    let isRemoved: boolean;
+    try {
+      const answer = deletion.pipe(map(() => true));
+      // A refused call ends empty, and the user is already on the way elsewhere.
+      isRemoved = await lastValueFrom(answer.pipe(defaultIfEmpty(false)));
+    } catch (error) {
+      this.logger.error(`${failureText}: ${logText(error)}`);
+      return;
+    }
+    if (isRemoved) {
+      // What the site can do depends on its devices.
+      this.capabilitiesService.forceRefresh();
+      if (this.isShown()) {
+        await leave();
+      }
+    }
+    await this.loadingSpinnerService.dismiss();
+  }
+}

@@ -1,0 +1,56 @@
+import { Component, inject } from '@angular/core';
+import { NavController } from '@ionic/angular/nav-controller';
+import { TranslateService } from '@ngx-translate/core';
+import { DeviceStackMemberEntry } from '@common/devices/device-stack-member-entry';
+import { sitePath } from '@common/session/site-path';
+import { ReplacePipe } from '@common/vocabulary/replace-pipe';
+import { SharedModule } from '@mobile/components/shared-module';
+import { InventoryNavigationService } from '@mobile/shell/inventory-navigation-service';
+import { openDeviceStack } from '@mobile/site-services/open-device-stack';
+import { SITE_ID } from '@mobile/site-services/site-id';
+import { StackChangeBase } from '../stack-members/stack-change-base';
+import { AddStackDeviceService } from './add-stack-device-service';
+
+/** Has the cloud add the chosen switches to the stack. */
+@Component({
+  selector: 'app-add-stack-device-add',
+  imports: [SharedModule],
+  templateUrl: '../stack-members/stack-change-page.html',
+})
+export class AddStackDeviceAddPage extends StackChangeBase {
+  private readonly navController = inject(NavController);
+  private readonly deviceListPath = `${sitePath(inject(SITE_ID))}/tabs/inventory/device-list`;
+  private readonly detailsPath: string;
+
+  protected readonly pageName = 'add-stack-device-add';
+  protected readonly title = 'device-stack-add-device.title';
+  protected readonly text: string;
+
+  constructor() {
+    super();
+    const stackId = openDeviceStack()()!.id;
+    const { devices } = inject(AddStackDeviceService);
+    this.detailsPath = inject(InventoryNavigationService).getDeviceStackDetailsPath(stackId);
+    this.text = inject(ReplacePipe).transform(
+      inject(TranslateService).instant(
+        `device-stack-add-device.${devices.length === 1 ? 'configuring-single-member' : 'configuring-members'}`,
+      ) as string,
+      { deviceName: devices.at(0)?.name, deviceName2: devices.at(1)?.name },
+    );
+
+    this.carryOut(
+      this.deviceStackDataSource.addMembers(
+        stackId,
+        devices.map(({ macAddress }) => new DeviceStackMemberEntry(macAddress)),
+      ),
+      (stacks) => {
+        const stack = stacks.findStack(stackId);
+        return devices.every(({ id }) => stack?.findMember(id)) ? stack : undefined;
+      },
+      {
+        success: () => void this.navController.navigateForward(this.deviceListPath),
+        pageBefore: `${this.detailsPath}/add-stack-device`,
+      },
+    );
+  }
+}

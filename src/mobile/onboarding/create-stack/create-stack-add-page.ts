@@ -1,0 +1,58 @@
+import { Component, inject } from '@angular/core';
+import { NavController } from '@ionic/angular/nav-controller';
+import { TranslateService } from '@ngx-translate/core';
+import { DeviceStackMemberEntry } from '@common/devices/device-stack-member-entry';
+import { DeviceStackRole } from '@common/devices/device-stack-role';
+import { LoggerService } from '@common/vocabulary/logger-service';
+import { ReplacePipe } from '@common/vocabulary/replace-pipe';
+import { SharedModule } from '@mobile/components/shared-module';
+import { InventoryNavigationService } from '@mobile/shell/inventory-navigation-service';
+import { InventoryService } from '@mobile/site-services/inventory-service';
+import { StackChangeBase } from '../stack-members/stack-change-base';
+import { CreateStackService } from './create-stack-service';
+
+/** Has the cloud form the stack. */
+@Component({
+  selector: 'app-create-stack-add',
+  imports: [SharedModule],
+  templateUrl: '../stack-members/stack-change-page.html',
+})
+export class CreateStackAddPage extends StackChangeBase {
+  private readonly createStackService = inject(CreateStackService);
+  private readonly logger = inject(LoggerService);
+  private readonly navController = inject(NavController);
+  private readonly currentDevice = inject(InventoryService).getCurrentDevice()!;
+  private readonly flowPath = `${inject(InventoryNavigationService).getDeviceDetailsPath(this.currentDevice.id)}/create-stack`;
+
+  protected readonly pageName = 'create-stack-add';
+  protected readonly title = 'device-stack-create.title';
+  protected readonly text = inject(ReplacePipe).transform(
+    inject(TranslateService).instant('device-stack-create.configuring-stack') as string,
+    { serialNumber: this.currentDevice.serialNumber },
+  );
+
+  constructor() {
+    super();
+    const { macAddress } = this.currentDevice;
+    const entries = [
+      new DeviceStackMemberEntry(macAddress, DeviceStackRole.CONDUCTOR),
+      ...this.createStackService.getDeviceRoles(),
+    ];
+    this.carryOut(
+      this.deviceStackDataSource.createStack(entries),
+      (stacks) => stacks.findStackByMemberMacAddress(macAddress.getValue()),
+      {
+        success: (stack) => {
+          this.logger.info(`Stack ${stack.id} was created`);
+          this.createStackService.deviceStack = stack;
+          void this.navController.navigateForward(`${this.flowPath}/create-stack-added`, { replaceUrl: true });
+        },
+        failure: () => {
+          const members = entries.map((entry) => entry.macAddress?.getValue()).join(',');
+          this.logger.error(`Unable to create stack with the following\n${' '.repeat(24)}members: ${members}`);
+        },
+        pageBefore: this.flowPath,
+      },
+    );
+  }
+}

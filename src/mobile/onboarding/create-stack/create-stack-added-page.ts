@@ -1,0 +1,64 @@
+import { Component, inject } from '@angular/core';
+import { NavController } from '@ionic/angular/nav-controller';
+import { sitePath } from '@common/session/site-path';
+import { onBackKey } from '@mobile/components/back-key';
+import { SharedModule } from '@mobile/components/shared-module';
+import { InventoryNavigationService } from '@mobile/shell/inventory-navigation-service';
+import { SITE_ID } from '@mobile/site-services/site-id';
+import { CreateStackService } from './create-stack-service';
+
+/** Tells that the stack is there, and offers to name it. */
+@Component({
+  selector: 'app-create-stack-added',
+  imports: [SharedModule],
+  template: `
+    <ion-header id="create-stack-added-page-header">
+      <ion-toolbar>
+        <ion-title>{{ 'device-stack-create.title' | translate }}</ion-title>
+        <ion-buttons slot="end"><app-alerts-button /></ion-buttons>
+      </ion-toolbar>
+    </ion-header>
+
+    <ion-content id="create-stack-added-page-content">
+      <app-pastille icon="kob-switch-stacking-found" animation="animatePulseOnce" />
+      <p class="lead" role="status">
+        {{ 'device-stack-create-added.text' | translate | replace: { stackName: deviceStack?.name } }}
+      </p>
+    </ion-content>
+
+    <ion-footer>
+      <app-button-square
+        id="extend-device-button-name"
+        type="primary"
+        title="device-stack-create-added.button-name"
+        (buttonClick)="onGiveItAName()"
+      />
+      <app-button-square
+        id="extend-device-added-finish-button"
+        title="device-stack-create-added.button-finish"
+        (buttonClick)="onFinish()"
+      />
+    </ion-footer>
+  `,
+})
+export class CreateStackAddedPage {
+  private readonly inventoryNavigationService = inject(InventoryNavigationService);
+  private readonly navController = inject(NavController);
+  private readonly deviceListPath = `${sitePath(inject(SITE_ID))}/tabs/inventory/device-list`;
+
+  protected readonly deviceStack = inject(CreateStackService).deviceStack;
+
+  constructor() {
+    onBackKey(() => void this.onFinish());
+  }
+
+  protected async onGiveItAName(): Promise<void> {
+    const path = this.inventoryNavigationService.getDeviceStackDetailsPath(this.deviceStack?.id ?? '');
+    await this.onFinish();
+    await this.navController.navigateForward(path, { state: { selectDeviceName: true } });
+  }
+
+  protected onFinish(): Promise<boolean> {
+    return this.navController.navigateRoot(this.deviceListPath, { animationDirection: 'forward' });
+  }
+}

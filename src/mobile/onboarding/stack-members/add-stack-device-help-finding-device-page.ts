@@ -1,0 +1,27 @@
+import { Component } from '@angular/core';
+import { SharedModule } from '@mobile/components/shared-module';
+
+/** Tells why a switch can't be chosen for a stack. */
+@Component({
+  selector: 'app-add-stack-device-help-finding-device',
+  imports: [SharedModule],
+  template: `
+    <ion-header id="add-stack-device-help-finding-device-page-header">
+      <ion-toolbar>
+        <ion-buttons slot="start"><ion-back-button defaultHref="/" /></ion-buttons>
+        <ion-buttons slot="end"><app-alerts-button /></ion-buttons>
+      </ion-toolbar>
+    </ion-header>
+    <ion-content id="add-stack-device-help-finding-device-page-content">
+      <app-page-header [title]="texts + '.header'" />
+      <h2>{{ texts + '.section-header' | translate }}</h2>
+      @for (paragraph of $any(texts + '.text' | translate); track $index) {
+        <p>{{ paragraph }}</p>
+      }
+    </ion-content>
+  `,
+  styleUrl: './stack-help-page.scss',
+})
+export class AddStackDeviceHelpFindingDevicePage {
+  protected readonly texts = 'device-stack-add-device-help-add-device.help-finding-device';
+}
