@@ -73,6 +73,31 @@ test('what was saved and what was not is told when the cloud refuses one of two 
   await expect(radiusServer).toHaveValue('192.168.20.10');
 });
 
+test('on a stack, ports join a link aggregation only after its settings are saved', async ({ app, errors, page }) => {
+  await app.signIn();
+  const sent: string[] = [];
+  page.on('request', (request) => {
+    const [, resource] = /sites\/office\/(\w+)/.exec(request.url()) ?? [];
+    if (request.method() === 'PUT' && resource) sent.push(resource);
+  });
+  const addWithTrouble = async (path: string) => {
+    await app.openFromOutside(`${device(2)}/trunk-port/5`);
+    await app.shown.getByRole('button', { name: /^Port 3\b/ }).click();
+    await app.order('owner', { path, method: 'PUT', status: 400 });
+    await app.shown.getByRole('button', { name: 'Done' }).click();
+  };
+  await addWithTrouble('/deviceStacks/');
+  await expect(page).not.toHaveURL(/trunk-port/);
+  expect(sent).toEqual(['deviceStacks']);
+
+  await addWithTrouble('/inventory/');
+  await expect(
+    page.getByText('The settings of the link aggregation were saved, but its ports were not.'),
+  ).toBeVisible();
+  expect(sent).toEqual(['deviceStacks', 'deviceStacks', 'inventory']);
+  expect(errors.splice(0)).toEqual([expect.stringContaining('deviceStacks'), expect.stringContaining('inventory')]);
+});
+
 test('a locked port lets another client in, then everybody', async ({ app, page }) => {
   await app.signIn();
   const clients = `${groundFloor}/ethernet-port/21/port-clients-and-devices`;

@@ -90,12 +90,13 @@ export class EthernetPortSelectionContentComponent {
     void this.navController.navigateForward(this.getPortPath());
   }
 
+  /** The page of one without ports is there to choose them. */
   protected addLinkAggregation(): void {
-    this.openLinkAggregation(this.firstUnusedTrunk(), true);
+    this.openLinkAggregation(this.firstUnusedTrunk());
   }
 
   protected gotoLinkAggregationDetails(): void {
-    this.openLinkAggregation(this.selectedTrunk(), false);
+    this.openLinkAggregation(this.selectedTrunk());
   }
 
   protected gotoForwardingTableDevices(): void {
@@ -110,10 +111,8 @@ export class EthernetPortSelectionContentComponent {
     });
   }
 
-  private openLinkAggregation(trunk: TrunkPort | undefined, isAdd: boolean): void {
-    const stackId = this.deviceStack()?.id;
-    const isConnectedToSameStack = !!stackId && this.selectedPort()?.directlyConnectedStackId === stackId;
-    void this.navController.navigateForward(this.getTrunkPath(trunk), { state: { isAdd, isConnectedToSameStack } });
+  private openLinkAggregation(trunk: TrunkPort | undefined): void {
+    void this.navController.navigateForward(this.getTrunkPath(trunk));
   }
 
   private getPortPath(): string {

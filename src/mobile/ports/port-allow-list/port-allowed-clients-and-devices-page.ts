@@ -41,7 +41,10 @@ export class PortAllowedClientsAllowListService extends AllowedClientsAllowListB
     <ion-header id="port-allowed-clients-and-devices-page-header">
       <ion-toolbar>
         <ion-buttons slot="start"><ion-back-button /></ion-buttons>
-        <ion-title>{{ 'wired-port-allow-list.title' | translate }}</ion-title>
+        <ion-title>
+          <span class="long">{{ 'wired-port-allow-list.title' | translate }}</span>
+          <span class="short">{{ 'wired-port-allow-list.title-short' | translate }}</span>
+        </ion-title>
         <ion-buttons slot="end"><app-alerts-button /></ion-buttons>
       </ion-toolbar>
     </ion-header>

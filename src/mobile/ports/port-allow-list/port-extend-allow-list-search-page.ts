@@ -22,7 +22,10 @@ export class PortExtendAllowListSearchService extends ExtendWiredPortAllowListSe
     <ion-header id="port-extend-allow-list-search-page-header">
       <ion-toolbar>
         <ion-buttons slot="start"><ion-back-button /></ion-buttons>
-        <ion-title>{{ 'wired-port-allow-list.add-clients.title' | translate }}</ion-title>
+        <ion-title>
+          <span class="long">{{ 'wired-port-allow-list.add-clients.title' | translate }}</span>
+          <span class="short">{{ 'wired-port-allow-list.add-clients.title-short' | translate }}</span>
+        </ion-title>
         <ion-buttons slot="end"><app-alerts-button /></ion-buttons>
       </ion-toolbar>
     </ion-header>

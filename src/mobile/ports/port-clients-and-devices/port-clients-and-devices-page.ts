@@ -36,6 +36,18 @@ const ALL_NETWORKS_OPTION = '';
   selector: 'app-port-forwarding-table',
   imports: [LongListComponent, SharedModule],
   templateUrl: './port-clients-and-devices-page.html',
+  styles: `
+    /* A long name is cut, whether it is blocked is not. */
+    .name {
+      display: flex;
+      gap: 0.4rem;
+
+      > span {
+        overflow: hidden;
+        text-overflow: ellipsis;
+      }
+    }
+  `,
 })
 export class PortClientsAndDevicesPage implements ViewWillEnter {
   private readonly inventoryDataSource = inject(InventoryDataSource);
@@ -134,9 +146,8 @@ export class PortClientsAndDevicesPage implements ViewWillEnter {
   protected readonly trackByMacAddress = (_index: number, { macAddress }: ForwardingTableEntry): string =>
     macAddress.getValue();
 
-  protected getEntryName({ deviceId, isBlocked, name }: ForwardingTableEntry): string {
-    const shownName = this.inventoryFormatterService.getMemberStackRoleName(deviceId) || name;
-    return isBlocked ? `${shownName} (${this.translate('forwarding-table.label-blocked')})` : shownName;
+  protected getEntryName({ deviceId, name }: ForwardingTableEntry): string {
+    return this.inventoryFormatterService.getMemberStackRoleName(deviceId) || name;
   }
 
   protected getNetworkName({ vlanId, networkName }: ForwardingTableEntry): string {
