@@ -5,9 +5,10 @@ import { type AvailableDeviceStack } from '@common/onboarding/available-device-s
 import { DiscoveredDevice } from '@common/onboarding/discovered-device';
 import { PotentialSiteRequestError } from '@common/onboarding/potential-site-request-error';
 import { WorkFlowType } from '@common/onboarding/work-flow-type';
+import { type RestDataSource } from '@common/session/rest-data-source';
 import { NetworkTopology } from '@common/sites/network-topology';
 import { LoggerService } from '@common/vocabulary/logger-service';
-import { type ViewWillEnter } from '@ionic/angular';
+import { type ViewWillEnter, type ViewWillLeave } from '@ionic/angular';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslateService } from '@ngx-translate/core';
 import { finalize, type Observable, Subscription, switchMap, tap, timer } from 'rxjs';
@@ -71,6 +72,7 @@ export interface BottomMessage {
 }
 
 const BLE_SCAN_DURATION_MS = 5000;
+const PAUSE_MS = 2000;
 
 const primaryButtons: Record<PrimaryButtonAction, ActionButton> = {
   [PrimaryButtonAction.SearchForDevices]: {
@@ -123,7 +125,7 @@ const secondaryButtons: Record<SecondaryButtonAction, ActionButton> = {
  *     @Component({ …, imports: AddNewDevicesPageModule, templateUrl: '../add-new-devices/add-new-devices-page-template.html' })
  */
 @Directive()
-export abstract class AddNewDevicesBase implements ViewWillEnter, OnDestroy {
+export abstract class AddNewDevicesBase implements ViewWillEnter, ViewWillLeave, OnDestroy {
   protected readonly barcodeScannerService = inject(BarcodeScannerService);
   protected readonly bluetoothService = inject(BleService);
   protected readonly logger = inject(LoggerService);
@@ -223,6 +225,7 @@ export abstract class AddNewDevicesBase implements ViewWillEnter, OnDestroy {
   });
 
   private search = Subscription.EMPTY;
+  private pause = Subscription.EMPTY;
   private readonly isSearching = signal(false);
   /** The page stays as it is while the cloud looks for what was typed. */
   protected readonly isSearchingManually = computed(
@@ -241,8 +244,13 @@ export abstract class AddNewDevicesBase implements ViewWillEnter, OnDestroy {
     this.setCurrentStep();
   }
 
+  ionViewWillLeave(): void {
+    this.pause.unsubscribe();
+  }
+
   ngOnDestroy(): void {
     this.search.unsubscribe();
+    this.pause.unsubscribe();
     void this.screenWakeService.allowSleep();
   }
 
@@ -398,6 +406,22 @@ export abstract class AddNewDevicesBase implements ViewWillEnter, OnDestroy {
   protected scanAgain(): void {
     const isManual = this.currentScanType() === ScanType.Manual;
     this.setState(isManual ? AddDeviceState.ManualScan : AddDeviceState.ScanInProgress);
+  }
+
+  /** What the last search has found must not come back: the cloud is not asked, and answers nothing, for a moment. */
+  protected rest(
+    dataSource: Pick<RestDataSource<unknown>, 'suspendPeriodical' | 'resumePeriodical' | 'forceRefresh'>,
+  ): void {
+    this.pause.unsubscribe();
+    dataSource.suspendPeriodical();
+    this.pause = timer(PAUSE_MS)
+      .pipe(
+        finalize(() => {
+          dataSource.resumePeriodical();
+          dataSource.forceRefresh();
+        }),
+      )
+      .subscribe();
   }
 
   protected searchWithBluetooth(): void {

@@ -1,16 +1,14 @@
 import { Component, computed, inject, signal } from '@angular/core';
-import { type ViewWillLeave } from '@ionic/angular';
 import { ExtendNetwork } from '@common/onboarding/extend-network';
 import { ExtendNetworkDataSource } from '@common/onboarding/extend-network-data-source';
 import { ExtendNetworkStep } from '@common/onboarding/extend-network-step';
 import { CapabilitiesService } from '@common/sites/capabilities-service';
-import { finalize, Subscription, takeUntil, tap, timer } from 'rxjs';
+import { takeUntil, tap, timer } from 'rxjs';
 import { AddDeviceState, AddNewDevicesBase, ScanType } from '../add-new-devices/add-new-devices-base';
 import { AddNewDevicesPageModule } from '../add-new-devices/add-new-devices-page-module';
 import { ExtendNetworkStepService } from '../steps/extend-network-step-service';
 
 const SEARCH_DURATION_MS = 120_000;
-const PAUSE_MS = 2000;
 
 /** The devices of the site look for new ones, and the user picks among them. */
 @Component({
@@ -19,7 +17,7 @@ const PAUSE_MS = 2000;
   templateUrl: '../add-new-devices/add-new-devices-page-template.html',
   styleUrl: '../add-new-devices/add-new-devices-page.scss',
 })
-export class ExtendDevicesListPage extends AddNewDevicesBase implements ViewWillLeave {
+export class ExtendDevicesListPage extends AddNewDevicesBase {
   private readonly capabilitiesService = inject(CapabilitiesService);
   private readonly extendNetworkDataSource = inject(ExtendNetworkDataSource);
   protected override readonly stepBaseService = inject(ExtendNetworkStepService);
@@ -33,17 +31,6 @@ export class ExtendDevicesListPage extends AddNewDevicesBase implements ViewWill
   );
   override readonly deviceStackList = computed(() => this.answer()?.getSortedNetworkDeviceStackList() ?? []);
   override readonly ignoredAvailableDeviceList = computed(() => this.answer()?.ignoredDevices ?? []);
-
-  private pause = Subscription.EMPTY;
-
-  ionViewWillLeave(): void {
-    this.pause.unsubscribe();
-  }
-
-  override ngOnDestroy(): void {
-    this.pause.unsubscribe();
-    super.ngOnDestroy();
-  }
 
   protected setCurrentStep(): void {
     this.stepBaseService.setCurrentStep(ExtendNetworkStep.INTERNAL_SCAN);
@@ -89,19 +76,9 @@ export class ExtendDevicesListPage extends AddNewDevicesBase implements ViewWill
     );
   }
 
-  /** What the last search has found must not come back: the cloud is not asked, and answers nothing, for a moment. */
   protected override scanAgain(): void {
-    this.pause.unsubscribe();
-    this.extendNetworkDataSource.suspendPeriodical();
+    this.rest(this.extendNetworkDataSource);
     super.scanAgain();
-    this.pause = timer(PAUSE_MS)
-      .pipe(
-        finalize(() => {
-          this.extendNetworkDataSource.resumePeriodical();
-          this.extendNetworkDataSource.forceRefresh();
-        }),
-      )
-      .subscribe();
   }
 
   protected override onAddDevices(): void {

@@ -5,7 +5,6 @@ import { InitialSetupStep } from '@common/onboarding/initial-setup-step';
 import { PermissionStep } from '@common/onboarding/permission-step';
 import { type WizardStep } from '@common/onboarding/wizard-navigator-base';
 import { WorkFlowType } from '@common/onboarding/work-flow-type';
-import { sitePath } from '@common/session/site-path';
 import { StepBaseService } from './step-base-service';
 
 /** Adds new devices to the open site. Guards pass over the pages that a choice of devices doesn't need. */
@@ -16,10 +15,6 @@ export class ExtendNetworkStepService extends StepBaseService<ExtendNetworkCache
 
   get baseUrl(): string {
     return `${this.sitePath}/inventory/extend-network`;
-  }
-
-  get deviceListPath(): string {
-    return `${this.sitePath}/tabs/inventory/device-list`;
   }
 
   protected clearCache(): void {
@@ -62,9 +57,5 @@ export class ExtendNetworkStepService extends StepBaseService<ExtendNetworkCache
       { step: ExtendNetworkStep.DEVICE_LIST, routePath: this.deviceListPath },
     ];
     steps.forEach((step) => this.addStep(step));
-  }
-
-  private get sitePath(): string {
-    return sitePath(this.selectedSiteService.getSelectedId() ?? '');
   }
 }

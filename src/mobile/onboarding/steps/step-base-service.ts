@@ -11,6 +11,7 @@ import {
 } from '@common/onboarding/wizard-navigator-base';
 import { type WorkFlowType } from '@common/onboarding/work-flow-type';
 import { SelectedSiteService } from '@common/session/selected-site-service';
+import { sitePath } from '@common/session/site-path';
 import { NetworkTopology } from '@common/sites/network-topology';
 import { NavController } from '@ionic/angular/nav-controller';
 import { BleService } from '@mobile/shell/platform/ble-service';
@@ -31,6 +32,15 @@ export abstract class StepBaseService<Data extends FlowData = FlowData> extends 
   protected readonly platformService = inject(PlatformService);
   protected readonly selectedSiteService = inject(SelectedSiteService);
   private readonly router = inject(Router);
+
+  /** Where the flows of an open site end. */
+  get deviceListPath(): string {
+    return `${this.sitePath}/tabs/inventory/device-list`;
+  }
+
+  protected get sitePath(): string {
+    return sitePath(this.selectedSiteService.getSelectedId() ?? '');
+  }
 
   /** What leaving the flow for good takes. */
   cancel(): void {}

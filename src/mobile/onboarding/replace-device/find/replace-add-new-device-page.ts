@@ -1,0 +1,65 @@
+import { Component, computed, inject } from '@angular/core';
+import { ExtendNetwork } from '@common/onboarding/extend-network';
+import {
+  type AvailableDevice,
+  type ExtendNetworkAvailableDevices,
+} from '@common/onboarding/extend-network-available-devices';
+import { ExtendNetworkDataSource } from '@common/onboarding/extend-network-data-source';
+import { ReplacePipe } from '@common/vocabulary/replace-pipe';
+import { exhaustMap, map, type Observable, of, takeUntil, timer } from 'rxjs';
+import { PluralService } from '@mobile/components/plural-service';
+import { AddDeviceState, ScanType } from '../../add-new-devices/add-new-devices-base';
+import { AddNewDevicesPageModule } from '../../add-new-devices/add-new-devices-page-module';
+import { ReplaceAddNewDeviceBase } from './replace-add-new-device-base';
+
+/** Finds the replacement of a device that isn't the router, also of a member of a stack. */
+@Component({
+  selector: 'app-replace-add-new-device',
+  imports: [AddNewDevicesPageModule],
+  templateUrl: '../../add-new-devices/add-new-devices-page-template.html',
+  styleUrl: '../../add-new-devices/add-new-devices-page.scss',
+})
+export class ReplaceAddNewDevicePage extends ReplaceAddNewDeviceBase {
+  private readonly extendNetworkDataSource = inject(ExtendNetworkDataSource);
+  private readonly replacePipe = inject(ReplacePipe);
+
+  protected override readonly pageTitle = 'replace-device.title';
+  protected override sitesLabelMapping = inject(PluralService).createPluralMapping('replace-device.available-devices');
+  protected override readonly pageHeader = computed(() => ({
+    text:
+      this.currentState() === AddDeviceState.ScanInProgress
+        ? 'add-new-devices.header-find'
+        : this.replacePipe.transform(this.translateService.instant('replace-device.header') as string, {
+            deviceName: this.stepBaseService.cacheData.getOldDeviceName(),
+          }),
+    iconClass: this.oldDevice.model.getReplacementIcon(),
+  }));
+
+  protected override setManualScan(): void {
+    super.setManualScan();
+    this.topMessage.set('replace-device.manual.text');
+  }
+
+  /** Who names a device is told when it doesn't fit; a search leaves such devices out. */
+  protected selectCandidates(answer: ExtendNetworkAvailableDevices): readonly AvailableDevice[] {
+    return this.currentScanType() === ScanType.Manual
+      ? [this.findTyped(answer) ?? []].flat()
+      : answer.getCompatibleAvailableDevices();
+  }
+
+  protected scanWithKOBDP(): void {
+    this.internalScan(
+      this.replaceDeviceDataSource.getPeriodicallyNonNullByDeviceId(this.oldDevice.id).pipe(
+        exhaustMap((answer) => this.openWindow(answer)),
+        takeUntil(timer(this.maxTimeoutInSeconds * 1000)),
+      ),
+    );
+  }
+
+  /** The devices of the site notice new access points only while they are told to look for them. */
+  private openWindow(answer: ExtendNetworkAvailableDevices): Observable<ExtendNetworkAvailableDevices> {
+    return answer.shouldEnableExtendNetwork(this.oldDevice)
+      ? this.extendNetworkDataSource.update(new ExtendNetwork({ extendNetworkEnabled: true })).pipe(map(() => answer))
+      : of(answer);
+  }
+}

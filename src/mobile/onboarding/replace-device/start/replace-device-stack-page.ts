@@ -1,0 +1,44 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { InventoryFormatterService } from '@common/devices/inventory-formatter-service';
+import { type ViewWillEnter } from '@ionic/angular';
+import { type RadioItem } from '@mobile/components/forms/radio-group-block-component';
+import { goingBack } from '@mobile/components/going-back';
+import { SharedModule } from '@mobile/components/shared-module';
+import { ReplaceStartBase } from './replace-start-base';
+
+/** Begins to replace a member of the selected stack. Only those can be replaced that can't be reached. */
+@Component({
+  selector: 'app-replace-device-stack',
+  imports: [SharedModule],
+  templateUrl: './replace-device-page.html',
+})
+export class ReplaceDeviceStackPage extends ReplaceStartBase implements ViewWillEnter {
+  private readonly inventoryFormatterService = inject(InventoryFormatterService);
+  private readonly goBack = goingBack();
+
+  protected readonly pageName = 'replace-device-stack';
+  protected readonly text = 'replace-stack-device.text';
+  protected readonly icon = signal('kob-replace-switch').asReadonly();
+  protected readonly members = signal<RadioItem<string>[]>([]);
+  protected readonly oldDeviceId = signal<string | undefined>(undefined);
+  protected readonly oldDeviceName = computed(
+    () => this.members().find(({ value }) => value === this.oldDeviceId())?.label,
+  );
+
+  /** The choice stays as it is while the page is on screen, whatever becomes of the members. */
+  ionViewWillEnter(): void {
+    const members = this.inventoryService.getCurrentDeviceStack()?.getReplacementAvailableMembers() ?? [];
+    this.members.set(
+      members.map(({ deviceId }) => ({
+        id: deviceId,
+        value: deviceId,
+        label: this.inventoryFormatterService.getMemberRoleName(deviceId),
+      })),
+    );
+    this.oldDeviceId.set(members.at(0)?.deviceId);
+  }
+
+  protected override onNothingToReplace(): void {
+    void this.goBack(this.stepBaseService.deviceListPath);
+  }
+}
