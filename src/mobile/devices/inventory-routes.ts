@@ -42,17 +42,17 @@ export const inventoryRoutes: Routes = [
   {
     path: 'replace-gateway',
     ...forAdministrators,
-    loadChildren: () => import('@mobile/onboarding/site-device-routes').then((m) => m.replaceGatewayRoutes),
+    loadChildren: () => import('@mobile/onboarding/replace-device-routes').then((m) => m.replaceGatewayRoutes),
   },
   {
     path: 'replace-device',
     ...forAdministrators,
-    loadChildren: () => import('@mobile/onboarding/site-device-routes').then((m) => m.replaceDeviceRoutes),
+    loadChildren: () => import('@mobile/onboarding/replace-device-routes').then((m) => m.replaceDeviceRoutes),
   },
   {
     path: 'replace-stack-device',
     ...forAdministrators,
-    loadChildren: () => import('@mobile/onboarding/site-device-routes').then((m) => m.replaceStackDeviceRoutes),
+    loadChildren: () => import('@mobile/onboarding/replace-device-routes').then((m) => m.replaceStackDeviceRoutes),
   },
   {
     path: 'loop-protection',

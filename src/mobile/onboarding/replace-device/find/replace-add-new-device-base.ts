@@ -8,7 +8,12 @@ import { ReplaceDeviceDataSource } from '@common/onboarding/replace-device-data-
 import { ReplaceDeviceStep } from '@common/onboarding/replace-device-step';
 import { type Observable, tap } from 'rxjs';
 import { InventoryService } from '@mobile/site-services/inventory-service';
-import { AddDeviceState, AddNewDevicesBase, PrimaryButtonAction, ScanType } from '../../add-new-devices/add-new-devices-base';
+import {
+  AddDeviceState,
+  AddNewDevicesBase,
+  PrimaryButtonAction,
+  ScanType,
+} from '../../add-new-devices/add-new-devices-base';
 import { ReplaceDeviceStepService } from '../../steps/replace-device-step-service';
 
 const OK_ID = 'replace-device-ok';
@@ -143,10 +148,7 @@ export abstract class ReplaceAddNewDeviceBase extends AddNewDevicesBase {
       const answer = await this.popupService.ask({
         title: 'replace-device.popup-confirm.title',
         message: 'replace-device.popup-confirm.message',
-        buttonItems: [
-          { text: 'popup-confirm.button-cancel' },
-          { id: OK_ID, text: 'popup-confirm.button-ok' },
-        ],
+        buttonItems: [{ text: 'popup-confirm.button-cancel' }, { id: OK_ID, text: 'popup-confirm.button-ok' }],
       });
       if (answer?.id !== OK_ID) {
         return;

@@ -1,28 +1,28 @@
 import { Directive, inject } from '@angular/core';
+import { WorkFlowType } from '@common/onboarding/work-flow-type';
 import { ReplacePipe } from '@common/vocabulary/replace-pipe';
 import { TranslateService } from '@ngx-translate/core';
 import { ReplaceDeviceStepService } from '../../steps/replace-device-step-service';
 
-/** What the pages have in common that tell what became of a replacement. None of them has a way back. */
+/** What the pages have in common that carry out a replacement and tell what became of it. None has a way back. */
 @Directive()
 export abstract class ReplaceOutcomeBase {
   protected readonly stepBaseService = inject(ReplaceDeviceStepService);
   private readonly replacePipe = inject(ReplacePipe);
   private readonly translateService = inject(TranslateService);
 
-  private readonly flowData = this.stepBaseService.cacheData;
-  protected readonly oldDevice = this.flowData.oldDevice!;
-  protected readonly device = this.flowData.device!;
+  protected readonly isGateway = this.stepBaseService.currentWorkFlowType === WorkFlowType.ReplaceGateway;
+  protected readonly oldDevice = this.stepBaseService.cacheData.oldDevice!;
+  protected readonly device = this.stepBaseService.cacheData.device!;
+  protected readonly title = this.isGateway ? 'replace-gateway.title' : 'replace-device.title';
+  protected readonly header = this.isGateway ? 'replace-gateway.header' : this.fill('replace-device.header');
+  protected readonly icon = this.isGateway ? 'kob-replace-gateway' : this.oldDevice.model.getReplacementIcon();
 
-  protected readonly title: string = 'replace-device.title';
-  protected readonly header: string = this.fill('replace-device.header');
-  protected readonly icon: string = this.oldDevice.model.getReplacementIcon();
-  protected readonly hasAlertsButton: boolean = false;
-
-  protected fill(textKey: string): string {
+  protected fill(textKey: string, values: Record<string, string> = {}): string {
     return this.replacePipe.transform(this.translateService.instant(textKey) as string, {
-      deviceName: this.flowData.getOldDeviceName(),
+      deviceName: this.stepBaseService.cacheData.getOldDeviceName(),
       deviceSerialNumber: this.device.serialNumber,
+      ...values,
     });
   }
 }

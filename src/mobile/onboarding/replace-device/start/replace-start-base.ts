@@ -19,7 +19,11 @@ export abstract class ReplaceStartBase {
   constructor() {
     const isShown = isPageShown();
     effect(() => {
-      if (isShown() && this.inventoryService.inventoryReady && !this.inventoryService.findDeviceById(this.oldDeviceId())) {
+      if (
+        isShown() &&
+        this.inventoryService.inventoryReady &&
+        !this.inventoryService.findDeviceById(this.oldDeviceId())
+      ) {
         this.onNothingToReplace();
       }
     });

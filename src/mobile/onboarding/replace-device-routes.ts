@@ -1,0 +1,141 @@
+import { inject } from '@angular/core';
+import { type CanActivateFn, mapToCanActivate, Router, type Routes } from '@angular/router';
+import { ReplaceDeviceGuard } from './replace-device/find/replace-device-guard';
+import { ReplaceGatewayGuard } from './replace-device/find/replace-gateway-guard';
+import { ReplaceDeviceStepService } from './steps/replace-device-step-service';
+import { ReplaceGatewayStepService } from './steps/replace-gateway-step-service';
+import { StepBaseService } from './steps/step-base-service';
+
+/** The later pages live on what the earlier ones have gathered. Who reloads one of them begins anew. */
+const requires =
+  (gathered: 'oldDevice' | 'device'): CanActivateFn =>
+  (_route, { url }) =>
+    !!inject(ReplaceDeviceStepService).cacheData[gathered] || inject(Router).parseUrl(url.replace(/\/[^/]*$/, ''));
+
+const permissionRoutes: Routes = [
+  {
+    path: 'enable-location',
+    canActivate: [requires('oldDevice')],
+    loadComponent: () => import('./permissions/enable-location-page').then((m) => m.EnableLocationPage),
+  },
+  {
+    path: 'enable-bluetooth',
+    canActivate: [requires('oldDevice')],
+    loadComponent: () => import('./permissions/enable-bluetooth-page').then((m) => m.EnableBluetoothPage),
+  },
+];
+
+const deviceStepRoutes: Routes = [
+  {
+    path: 'replace-add-new-device',
+    canActivate: [requires('oldDevice'), ...mapToCanActivate([ReplaceDeviceGuard])],
+    loadComponent: () =>
+      import('./replace-device/find/replace-add-new-device-page').then((m) => m.ReplaceAddNewDevicePage),
+  },
+  ...permissionRoutes,
+  {
+    path: 'replace-device-configuration',
+    canActivate: [requires('device')],
+    loadComponent: () =>
+      import('./replace-device/outcome/replace-device-configuration-page').then(
+        (m) => m.ReplaceDeviceConfigurationPage,
+      ),
+  },
+  {
+    path: 'replace-device-configured',
+    canActivate: [requires('device')],
+    loadComponent: () =>
+      import('./replace-device/outcome/replace-device-configured-page').then((m) => m.ReplaceDeviceConfiguredPage),
+  },
+  {
+    path: 'replace-device-error',
+    canActivate: [requires('device')],
+    loadComponent: () =>
+      import('./replace-device/outcome/replace-device-error-page').then((m) => m.ReplaceDeviceErrorPage),
+  },
+];
+
+const gatewayStepRoutes: Routes = [
+  {
+    path: 'replace-add-new-device',
+    canActivate: [requires('oldDevice'), ...mapToCanActivate([ReplaceGatewayGuard])],
+    loadComponent: () =>
+      import('./replace-device/find/replace-gateway-add-new-device-page').then((m) => m.ReplaceGatewayAddNewDevicePage),
+  },
+  ...permissionRoutes,
+  {
+    path: 'replace-device-configuration',
+    canActivate: [requires('device')],
+    loadComponent: () =>
+      import('./replace-device/outcome/replace-gateway-configuration-page').then(
+        (m) => m.ReplaceGatewayConfigurationPage,
+      ),
+  },
+  {
+    path: 'replace-device-configured',
+    canActivate: [requires('device')],
+    loadComponent: () =>
+      import('./replace-device/outcome/replace-gateway-configured-page').then((m) => m.ReplaceGatewayConfiguredPage),
+  },
+  {
+    path: 'replace-device-error',
+    canActivate: [requires('device')],
+    loadComponent: () =>
+      import('./replace-device/outcome/replace-gateway-error-page').then((m) => m.ReplaceGatewayErrorPage),
+  },
+];
+
+const deviceProviders = [ReplaceDeviceStepService, { provide: StepBaseService, useExisting: ReplaceDeviceStepService }];
+
+/** A single device, by its id. */
+export const replaceDeviceRoutes: Routes = [
+  {
+    path: ':id',
+    providers: deviceProviders,
+    children: [
+      {
+        path: '',
+        pathMatch: 'full',
+        loadComponent: () => import('./replace-device/start/replace-device-page').then((m) => m.ReplaceDevicePage),
+      },
+      ...deviceStepRoutes,
+    ],
+  },
+];
+
+/** A member of the selected stack. */
+export const replaceStackDeviceRoutes: Routes = [
+  {
+    path: '',
+    providers: deviceProviders,
+    children: [
+      {
+        path: '',
+        pathMatch: 'full',
+        loadComponent: () =>
+          import('./replace-device/start/replace-device-stack-page').then((m) => m.ReplaceDeviceStackPage),
+      },
+      ...deviceStepRoutes,
+    ],
+  },
+];
+
+/** The primary Wi-Fi router, by its id. */
+export const replaceGatewayRoutes: Routes = [
+  {
+    path: ':id',
+    providers: [
+      ReplaceGatewayStepService,
+      { provide: ReplaceDeviceStepService, useExisting: ReplaceGatewayStepService },
+      { provide: StepBaseService, useExisting: ReplaceGatewayStepService },
+    ],
+    children: [
+      {
+        path: '',
+        pathMatch: 'full',
+        loadComponent: () => import('./replace-device/start/replace-gateway-page').then((m) => m.ReplaceGatewayPage),
+      },
+      ...gatewayStepRoutes,
+    ],
+  },
+];

@@ -1,0 +1,84 @@
+import { DestroyRef, Directive, inject, type OnInit } from '@angular/core';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { InventoryDataSource } from '@common/devices/inventory-data-source';
+import { ReplaceDeviceDataSource } from '@common/onboarding/replace-device-data-source';
+import { ReplaceDeviceStep } from '@common/onboarding/replace-device-step';
+import { CapabilitiesService } from '@common/sites/capabilities-service';
+import { logText } from '@common/vocabulary/log-text';
+import { LoggerService } from '@common/vocabulary/logger-service';
+import { NavController } from '@ionic/angular/nav-controller';
+import { catchError, forkJoin, map, of, switchMap, throwIfEmpty, timer } from 'rxjs';
+import { onBackKey } from '@mobile/components/back-key';
+import { onceShown } from '@mobile/components/while-shown';
+import { InventoryService } from '@mobile/site-services/inventory-service';
+import { ReplaceOutcomeBase } from './replace-outcome-base';
+
+const START_TIMEOUT_MS = 90_000;
+const SPINNER_DURATION_MS = 30_000;
+/** What is over sooner would flash by. */
+const SHORTEST_WAIT_MS = 5000;
+
+/** Has the cloud put the new device in the place of the old one, and waits until it is up. */
+@Directive()
+export abstract class ReplaceDeviceConfigurationBase extends ReplaceOutcomeBase implements OnInit {
+  private readonly capabilitiesService = inject(CapabilitiesService);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly inventoryDataSource = inject(InventoryDataSource);
+  private readonly inventoryService = inject(InventoryService);
+  private readonly logger = inject(LoggerService);
+  private readonly navController = inject(NavController);
+  private readonly replaceDeviceDataSource = inject(ReplaceDeviceDataSource);
+  private readonly onceShown = onceShown<() => void>();
+
+  protected readonly pageName = 'replace-device-configuration';
+  protected abstract readonly message: string;
+  protected readonly isSpinnerShown = toSignal(timer(SPINNER_DURATION_MS).pipe(map(() => false)), {
+    initialValue: true,
+  });
+
+  constructor() {
+    super();
+    onBackKey(() => {});
+  }
+
+  ngOnInit(): void {
+    this.stepBaseService.setCurrentStep(ReplaceDeviceStep.REPLACE_DEVICE_CONFIGURATION);
+    this.replaceDevice();
+  }
+
+  private replaceDevice(): void {
+    const macAddress = this.device.macAddress.getValue();
+    const replaced = this.replaceDeviceDataSource.replaceDevice(this.oldDevice.id, macAddress).pipe(
+      throwIfEmpty(),
+      switchMap(() => this.inventoryDataSource.pollDeviceByMac(macAddress, START_TIMEOUT_MS)),
+    );
+    forkJoin([replaced, timer(SHORTEST_WAIT_MS)])
+      .pipe(
+        map(() => () => {
+          this.logger.debug(`${macAddress} was added successfully to network.`);
+          this.goToNextStep();
+        }),
+        catchError((error: unknown) => {
+          this.logger.error(`Error replacing device: ${logText(error)}`);
+          return of(() => this.goToErrorPage());
+        }),
+        this.onceShown,
+        takeUntilDestroyed(this.destroyRef),
+      )
+      .subscribe((leadOn) => leadOn());
+  }
+
+  private goToNextStep(): void {
+    // What the site can do depends on its devices.
+    this.capabilitiesService.forceRefresh();
+    void this.stepBaseService.nextStep();
+  }
+
+  private goToErrorPage(): void {
+    // The cloud may have replaced the device all the same. Who starts over sees so.
+    this.inventoryService.forceRefresh();
+    void this.navController.navigateForward(`${this.stepBaseService.baseUrl}/replace-device-error`, {
+      replaceUrl: true,
+    });
+  }
+}

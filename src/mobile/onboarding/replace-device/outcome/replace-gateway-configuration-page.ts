@@ -1,0 +1,12 @@
+import { Component } from '@angular/core';
+import { SharedModule } from '@mobile/components/shared-module';
+import { ReplaceDeviceConfigurationBase } from './replace-device-configuration-base';
+
+@Component({
+  selector: 'app-replace-device-configuration',
+  imports: [SharedModule],
+  templateUrl: './replace-device-configuration-page.html',
+})
+export class ReplaceGatewayConfigurationPage extends ReplaceDeviceConfigurationBase {
+  protected readonly message = this.fill('replace-gateway.configuring');
+}
