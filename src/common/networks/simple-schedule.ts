@@ -80,7 +80,8 @@ export class SimpleSchedule {
     const { activeAllDay, startTime, endTime } = this.activeTimeRange.prepareData();
     return {
       enabled: this.scheduleEnabled,
-      activeDays: this.scheduledDays.flatMap((day) => day.getApiId() ?? []),
+      // In the order of the week, whatever the order in which they were ticked.
+      activeDays: Weekday.members.flatMap((day) => (this.scheduledDays.includes(day) && day.getApiId()) || []),
       activeTimeRange: activeAllDay ? { enabled: false } : { enabled: true, startTime, endTime },
     };
   }

@@ -14,9 +14,20 @@ const wirelessPages: Routes = [
     loadComponent: () =>
       import('./network-wireless-overview/network-wireless-overview-page').then((m) => m.NetworkWirelessOverviewPage),
   },
-  { path: 'network-ip-assignment', loadComponent: standIn },
-  { path: 'network-schedule', loadComponent: standIn },
-  { path: 'network-schedule/network-schedule-variable-day/:dayId', loadComponent: standIn },
+  {
+    path: 'network-ip-assignment',
+    loadComponent: () =>
+      import('./network-ip-assignment/network-ip-assignment-page').then((m) => m.NetworkIpAssignmentPage),
+  },
+  {
+    path: 'network-schedule',
+    loadComponent: () => import('./network-schedule/network-schedule-page').then((m) => m.NetworkSchedulePage),
+  },
+  {
+    path: 'network-schedule/network-schedule-variable-day/:dayId',
+    loadComponent: () =>
+      import('./network-schedule/network-schedule-variable-day-page').then((m) => m.NetworkScheduleVariableDayPage),
+  },
   {
     path: 'network-wireless-options',
     loadComponent: () =>
@@ -29,20 +40,40 @@ const wirelessPages: Routes = [
         (m) => m.NetworkWirelessAssignmentPage,
       ),
   },
-  { path: 'wireless-network-access-control', loadComponent: standIn },
-  { path: 'wireless-network-access-control/network-allowed-client-list', loadComponent: standIn },
+  {
+    path: 'wireless-network-access-control',
+    loadComponent: () =>
+      import('./network-access-control/wireless-network-access-control-page').then(
+        (m) => m.WirelessNetworkAccessControlPage,
+      ),
+  },
+  {
+    path: 'wireless-network-access-control/network-allowed-client-list',
+    loadComponent: () => import('./network-allow-list/network-allow-list-page').then((m) => m.NetworkAllowListPage),
+  },
   {
     path: 'wireless-network-access-control/network-allowed-client-list/network-extend-allow-list',
     ...forAdministrators,
-    loadComponent: standIn,
+    loadComponent: () =>
+      import('./network-allow-list/network-extend-allow-list-page').then((m) => m.NetworkExtendAllowListPage),
   },
   {
     path: 'wireless-network-access-control/network-allowed-client-list/network-extend-allow-list-search',
     ...forAdministrators,
-    loadComponent: standIn,
+    loadComponent: () =>
+      import('./network-allow-list/network-extend-search-allow-list-page').then(
+        (m) => m.NetworkExtendSearchAllowListPage,
+      ),
   },
-  { path: 'bandwidth-usage', loadComponent: standIn },
-  { path: 'authentication-servers', loadComponent: standIn },
+  {
+    path: 'bandwidth-usage',
+    loadComponent: () => import('./bandwidth-usage/bandwidth-usage-page').then((m) => m.BandwidthUsagePage),
+  },
+  {
+    path: 'authentication-servers',
+    loadComponent: () =>
+      import('./authentication-servers/authentication-servers-page').then((m) => m.AuthenticationServersPage),
+  },
   { path: 'captive-portal-editor', loadComponent: standIn },
 ];
 
@@ -58,7 +89,11 @@ const wiredPages: Routes = [
     loadComponent: () =>
       import('./wired-network-security/wired-network-security-page').then((m) => m.WiredNetworkSecurityPage),
   },
-  { path: 'wired-network-access-control', loadComponent: standIn },
+  {
+    path: 'wired-network-access-control',
+    loadComponent: () =>
+      import('./network-access-control/wired-network-access-control-page').then((m) => m.WiredNetworkAccessControlPage),
+  },
   {
     path: 'wired-network-ip-assignment',
     loadComponent: () =>
@@ -94,7 +129,14 @@ const wiredPages: Routes = [
 ];
 
 /** A network that is being created has no shared services yet. */
-const pagesOfExisting: Routes = [{ path: 'network-shared-services', loadComponent: standIn }];
+const pagesOfExisting = (isWired: boolean): Routes => [
+  {
+    path: 'network-shared-services',
+    data: { isWired },
+    loadComponent: () =>
+      import('./network-shared-services/network-shared-services-page').then((m) => m.NetworkSharedServicesPage),
+  },
+];
 
 export const networkRoutes: Routes = [
   { path: 'network-list', loadComponent: networkList },
@@ -106,7 +148,7 @@ export const networkRoutes: Routes = [
   {
     path: 'network-wireless-overview/:networkId',
     canActivate: mapToCanActivate([WirelessNetworkGuard]),
-    children: [...wirelessPages, ...pagesOfExisting],
+    children: [...wirelessPages, ...pagesOfExisting(false)],
   },
   {
     path: 'network-wired-overview',
@@ -116,14 +158,17 @@ export const networkRoutes: Routes = [
   {
     path: 'network-wired-overview/:networkId',
     canActivate: mapToCanActivate([WiredNetworkGuard]),
-    children: [...wiredPages, ...pagesOfExisting],
+    children: [...wiredPages, ...pagesOfExisting(true)],
   },
   {
     path: 'shared-services',
     ...forAdministrators,
     loadComponent: () => import('./shared-services/shared-services-page').then((m) => m.SharedServicesPage),
   },
-  { path: 'nas-ip', loadComponent: standIn },
+  {
+    path: 'nas-ip',
+    loadComponent: () => import('./nas-ip/nas-ip-page').then((m) => m.NasIpPage),
+  },
 ];
 
 /** Of all networks of a site. */

@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { RadioBand } from '@common/devices/radio-band';
+import { type AllowList } from '@common/networks/allow-list';
 import { DefaultWirelessNetworkDataSource } from '@common/networks/default-wireless-network-data-source';
 import { type DhcpScope } from '@common/networks/dhcp-scope';
 import { NetworkDataSource } from '@common/networks/network-data-source';
@@ -8,6 +9,7 @@ import { ReservedIpSubnetsDataSource } from '@common/networks/reserved-ip-subnet
 import { SecurityLevel } from '@common/networks/security-level';
 import { WirelessNetwork } from '@common/networks/wireless-network';
 import { NetworkTopology } from '@common/sites/network-topology';
+import { cloneOf } from '@common/vocabulary/clone-of';
 import { isTruthy } from '@common/vocabulary/is-truthy';
 import { type MoreMenuItem } from '@mobile/components/popups/more-menu-item';
 import { defaultIfEmpty, defer, filter, forkJoin, map, type Observable, of, tap } from 'rxjs';
@@ -115,6 +117,17 @@ export class WirelessNetworkService extends NetworkBaseService<WirelessNetwork> 
       return false;
     }
     return band !== RadioBand.BAND_6GHZ || (network.isHighEfficiency11axEnabled && this.hasRoomOn6GHz(network));
+  }
+
+  /** An answer about who may join. Whether only they may is the user's to change, and written with the network. */
+  takeAllowList(allowList: AllowList): void {
+    const { network, originalNetwork } = this;
+    if (network.allowList?.id === allowList.id) {
+      const { isAllowListEnabled } = network.allowList;
+      originalNetwork.allowList = Object.assign(cloneOf(allowList), { isExtendAllowListEnabled: false });
+      network.allowList = Object.assign(allowList, { isAllowListEnabled });
+      this.network = network;
+    }
   }
 
   override saveNetwork(): Observable<unknown> {

@@ -1,0 +1,42 @@
+import { Component, inject } from '@angular/core';
+import { NavController } from '@ionic/angular/nav-controller';
+import { SharedModule } from '@mobile/components/shared-module';
+import { WirelessNetworkService } from '@mobile/site-services/wireless-network-service';
+import { allowListPathOf } from './allow-list-under-edit';
+
+/** Says what the search for new clients does to the network. */
+@Component({
+  selector: 'app-network-extend-allow-list',
+  imports: [SharedModule],
+  template: `
+    <ion-header id="network-extend-allow-list-page-header">
+      <ion-toolbar>
+        <ion-buttons slot="start"><ion-back-button [defaultHref]="allowListPath" /></ion-buttons>
+        <ion-title>{{ 'network-allow-list.add-clients.title' | translate }}</ion-title>
+        <ion-buttons slot="end"><app-alerts-button /></ion-buttons>
+      </ion-toolbar>
+    </ion-header>
+    <ion-content id="network-extend-allow-list-page-content">
+      <app-page-header iconClass="kob-client" title="network-allow-list.add-clients.header-add" />
+      @for (paragraph of $any('network-allow-list.add-clients.text' | translate); track $index) {
+        <p>{{ paragraph }}</p>
+      }
+    </ion-content>
+    <ion-footer>
+      <app-button-square
+        id="network-extend-allow-list-search-button"
+        type="primary"
+        title="network-allow-list.add-clients.button-search"
+        (buttonClick)="search()"
+      />
+    </ion-footer>
+  `,
+})
+export class NetworkExtendAllowListPage {
+  private readonly navController = inject(NavController);
+  protected readonly allowListPath = allowListPathOf(inject(WirelessNetworkService));
+
+  protected search(): void {
+    void this.navController.navigateForward(`${this.allowListPath}/network-extend-allow-list-search`);
+  }
+}
