@@ -259,7 +259,7 @@ export class PortDetailsPage extends PortEditorBase implements ViewWillEnter, On
 
   /** Answers nothing where there is nothing to save. */
   private saveAccessControlSettings(): Observable<boolean | undefined> {
-    if (!this.settings || !this.port().isAccessControlEnabled || !this.hasPortAccessControlSettingsChanged()) {
+    if (!this.settings || !this.hasPortAccessControlSettingsChanged()) {
       return of(undefined);
     }
     return this.portAccessControlSettingsDataSource.update(this.settings, { siteId: this.siteId }).pipe(
@@ -271,8 +271,9 @@ export class PortDetailsPage extends PortEditorBase implements ViewWillEnter, On
     );
   }
 
+  /** They are changed only by way of a port that needs them. */
   private hasPortAccessControlSettingsChanged(): boolean {
-    return !!this.settings && !this.settings.equals(this.originalSettings);
+    return this.port().isAccessControlEnabled && !!this.settings && !this.settings.equals(this.originalSettings);
   }
 
   private startEditing(port: EthernetPort): void {
