@@ -1,18 +1,20 @@
 import { ApiCapability } from '../../src/common/vocabulary/api-enums.ts';
 import type { Route, SiteCall } from '../route.ts';
 
-const allCapabilities = Object.values(ApiCapability);
+const ownCapabilities: ApiCapability[] = ['gateway-configuration', 'outdoor-regulatory-installation'];
+const commonCapabilities = Object.values(ApiCapability).filter((capability) => !ownCapabilities.includes(capability));
 
 export const capabilities: Route<SiteCall>[] = [
   {
     method: 'GET',
     path: 'capabilities',
-    answer: ({ site: { start, devices, maxDevices } }) => ({
-      capabilities: (start.capabilities ?? allCapabilities).filter(
-        (capability) => capability !== 'gateway-configuration' || devices.gateway !== undefined,
-      ),
-      shouldShowWiredNetworks: start.networkTypes !== 'wirelessOnly',
-      shouldShowWirelessNetworks: start.networkTypes !== 'wiredOnly',
+    answer: ({ site: { start, devices, maxDevices, shownNetworks } }) => ({
+      capabilities: [
+        ...(start.capabilities ?? commonCapabilities),
+        ...(devices.gateway ? ['gateway-configuration'] : []),
+        ...(start.isOutdoors ? ['outdoor-regulatory-installation'] : []),
+      ],
+      ...shownNetworks,
       siteCompatibilitySeverity: start.compatibility ?? 'Compatible',
       maxDevicesNumber: maxDevices,
       maxWatchlistClientNumber: 512,

@@ -2,7 +2,7 @@ import type { Route, SiteCall } from '../route.ts';
 import type { Site } from './site.ts';
 
 function landingPageRecord(site: Site) {
-  const { alerts, clients, devices, networks, name, start } = site;
+  const { alerts, clients, devices, networks, name, shownNetworks } = site;
   const { latestAlert, latestActiveAlert, ...health } = alerts.healthRecord();
   const up = devices.all.filter((device) => device.operationalState !== 'down');
   const { traffic } = clients;
@@ -22,8 +22,7 @@ function landingPageRecord(site: Site) {
     currentlyActiveWiredNetworksCount: networks.wired.filter((network) => network.isEnabled).length,
     configuredWirelessNetworksCount: networks.wireless.length,
     currentlyActiveWirelessNetworksCount: networks.wireless.filter((network) => network.isEnabled).length,
-    shouldShowWiredNetworks: start.networkTypes !== 'wirelessOnly',
-    shouldShowWirelessNetworks: start.networkTypes !== 'wiredOnly',
+    ...shownNetworks,
     deviceCount: devices.all.length,
     deviceUpCount: up.length,
     deviceEntitiesCount: entities(devices.all),

@@ -54,6 +54,8 @@ export interface SiteStart {
   /** New devices that it finds are the odd ones of the workshop. */
   isInWorkshop?: boolean;
   isUpdating?: boolean;
+  /** Its country has rules of its own for such sites. */
+  isOutdoors?: boolean;
   /** Without one its guests see a plain page. */
   guestPortal?: GuestPortalKind;
 }
@@ -128,6 +130,15 @@ export class Site {
   /** How many devices it can have. */
   get maxDevices(): number {
     return this.start.kind === 'crowded' ? 100 : 55;
+  }
+
+  /** A site of switches alone has wireless networks once somebody has added an access point. */
+  get shownNetworks() {
+    const { networkTypes } = this.start;
+    return {
+      shouldShowWiredNetworks: networkTypes !== 'wirelessOnly',
+      shouldShowWirelessNetworks: networkTypes !== 'wiredOnly' || this.networks.wireless.length > 0,
+    };
   }
 
   /** Does something once that many seconds have passed. */

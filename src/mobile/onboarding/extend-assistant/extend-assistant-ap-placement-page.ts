@@ -6,6 +6,16 @@ import { ExtendAssistantBase } from './extend-assistant-base';
   selector: 'app-extend-assistant-ap-placement',
   imports: [SharedModule],
   templateUrl: './extend-assistant-ap-placement-page.html',
+  styles: `
+    ul {
+      margin: 0;
+      padding-inline-start: 2rem;
+    }
+
+    li + li {
+      margin-top: 0.8rem;
+    }
+  `,
 })
 export class ExtendAssistantApPlacementPage extends ExtendAssistantBase {
   protected readonly pageName = 'help-over-the-air-ap-placement';

@@ -8,8 +8,6 @@ import { AddDeviceState, AddNewDevicesBase, ScanType } from '../add-new-devices/
 import { AddNewDevicesPageModule } from '../add-new-devices/add-new-devices-page-module';
 import { ExtendNetworkStepService } from '../steps/extend-network-step-service';
 
-const SEARCH_DURATION_MS = 120_000;
-
 /** The devices of the site look for new ones, and the user picks among them. */
 @Component({
   selector: 'app-extend-devices-list',
@@ -61,7 +59,7 @@ export class ExtendDevicesListPage extends AddNewDevicesBase {
   }
 
   protected override startScan(): void {
-    const timeIsUp = timer(SEARCH_DURATION_MS).pipe(tap(() => this.logger.debug('Extend network timed out')));
+    const timeIsUp = timer(this.maxTimeoutInSeconds * 1000).pipe(tap(() => this.logger.debug('Extend network timed out')));
     this.follow(
       this.extendNetworkDataSource.getPeriodicallyNonNull().pipe(
         takeUntil(timeIsUp),

@@ -1,6 +1,6 @@
 import { Component, DestroyRef, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { FormControl, FormGroup } from '@angular/forms';
+import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { type ViewWillEnter } from '@ionic/angular';
 import { DefaultWirelessNetworkDataSource } from '@common/networks/default-wireless-network-data-source';
 import { NetworkDataSource } from '@common/networks/network-data-source';
@@ -36,7 +36,7 @@ export class ExtendNetworkWirelessPage implements ViewWillEnter {
   protected readonly networkForm = new FormGroup({
     networkName: new FormControl('', {
       nonNullable: true,
-      validators: NetworkValidators.getNetworkNameValidators(),
+      validators: [Validators.required, Validators.maxLength(WirelessNetwork.NETWORK_NAME_MAX_LENGTH)],
     }),
     networkPassword: new FormControl('', {
       nonNullable: true,
@@ -51,6 +51,11 @@ export class ExtendNetworkWirelessPage implements ViewWillEnter {
     NetworkValidators.getPreSharedKeyErrorStr(errors),
   );
   protected readonly isContinueEnabled = signal(true);
+
+  constructor() {
+    // Both fields say from the start what they need.
+    this.networkForm.markAllAsDirty();
+  }
 
   ionViewWillEnter(): void {
     this.stepBaseService.setCurrentStep(ExtendNetworkStep.WIRELESS);
