@@ -59,7 +59,9 @@ export class ExtendDevicesListPage extends AddNewDevicesBase {
   }
 
   protected override startScan(): void {
-    const timeIsUp = timer(this.maxTimeoutInSeconds * 1000).pipe(tap(() => this.logger.debug('Extend network timed out')));
+    const timeIsUp = timer(this.maxTimeoutInSeconds * 1000).pipe(
+      tap(() => this.logger.debug('Extend network timed out')),
+    );
     this.follow(
       this.extendNetworkDataSource.getPeriodicallyNonNull().pipe(
         takeUntil(timeIsUp),
