@@ -1,4 +1,4 @@
-import { Component, computed, inject, linkedSignal, signal } from '@angular/core';
+import { afterNextRender, Component, computed, inject, Injector, linkedSignal, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { catchError, EMPTY, finalize, forkJoin } from 'rxjs';
 import { type Device } from '@common/devices/device';
@@ -21,6 +21,7 @@ import { NetworkSubPageBase } from '../network-overview/network-sub-page-base';
 })
 export class NetworkAssignmentPage extends NetworkSubPageBase<WiredNetwork> {
   protected readonly networkBaseService = inject(WiredNetworkService);
+  private readonly injector = inject(Injector);
 
   protected readonly isLoading = signal(true);
   /** Those that can switch. */
@@ -52,5 +53,11 @@ export class NetworkAssignmentPage extends NetworkSubPageBase<WiredNetwork> {
         this.devices.set(inventory.getDeviceList().filter(({ model }) => model.hasSwitchingCapability));
         this.deviceStackList.set(deviceStackList);
       });
+  }
+
+  /** The one that closes may take this one out of sight. */
+  protected onDeviceSelect(entity: DeviceEntity, row: HTMLElement): void {
+    this.selectedDeviceEntity.set(entity);
+    afterNextRender(() => row.scrollIntoView({ block: 'nearest' }), { injector: this.injector });
   }
 }

@@ -1,0 +1,114 @@
+import { collectWrites, expect, test } from './app.ts';
+
+test('a wired network is made with a range of addresses of its own', async ({ app, page }) => {
+  await app.signIn('owner');
+  await app.openFromOutside('/site/office/network/network-list');
+  await app.openFromOutside('/site/office/network/network-wired-overview');
+  const done = app.shown.getByText('Done');
+  const back = app.shown.getByRole('button', { name: 'back' });
+  const vlan = app.shown.getByLabel('VLAN');
+
+  await app.shown.getByLabel('Network name').fill('Tills');
+  for (const [vlanId, error] of [
+    ['40', 'That VLAN ID is already being used.'],
+    ['3340', 'VLAN range 3333-3349 is reserved for internal use.'],
+  ]) {
+    await vlan.fill(vlanId);
+    await expect(app.shown.getByText(error)).toBeVisible();
+    await expect(done).toBeHidden();
+  }
+  await vlan.fill('45');
+  await expect(done).toBeVisible();
+
+  await app.shown.getByText('More options').click();
+  await app.shown.getByText('IP assignment').click();
+  const overlap = app.shown.getByText('This DHCP scope overlap an existing DHCP Scope');
+  const chooseMask = async (mask: string) => {
+    await app.shown.locator('ion-select').click();
+    await page.getByRole('radio', { name: mask }).click();
+    await page.getByRole('button', { name: 'OK' }).click();
+  };
+  await app.shown.getByLabel('Base IP address').fill('192.168.19.0');
+  await expect(overlap).toBeHidden();
+  await chooseMask('255.255.248.0 (2048 IP addresses)');
+  await expect(overlap).toBeVisible();
+  await chooseMask('255.255.255.0 (256 IP addresses)');
+  await expect(overlap).toBeHidden();
+  await back.click();
+  await expect(app.shown.getByText('192.168.19.0/24')).toBeVisible();
+  await done.click();
+
+  await app.shown.getByRole('button', { name: 'Tills VLAN 45' }).click();
+  await app.shown.getByText('More options').click();
+  await expect(app.shown.getByText('192.168.19.0/24')).toBeVisible();
+  await expect(done).toBeHidden();
+});
+
+test('an address is reserved for a client of a wired network, changed and forgotten', async ({ app, page }) => {
+  await app.signIn('owner');
+  const writes = collectWrites(page);
+  await app.openFromOutside('/site/office/network/network-list');
+  const done = app.shown.getByText('Done');
+  const back = app.shown.getByRole('button', { name: 'back' });
+  const open = async () => {
+    await app.shown.getByRole('button', { name: 'Staff VLAN 20' }).click();
+    await app.shown.getByText('More options').click();
+    await app.shown.getByText('IP assignment').click();
+  };
+  const reserved = () => {
+    const { dhcpScope } = writes.at(-1)!.body as { dhcpScope: { ipReservations: { ipAddress: string }[] } };
+    return dhcpScope.ipReservations.map(({ ipAddress }) => ipAddress);
+  };
+
+  await open();
+  await app.shown.getByText('Reserve an IP address').click();
+  await app.shown.getByRole('button', { name: 'Telephone exchange' }).click();
+  await app.shown.getByRole('button', { name: 'Edit reservation: Telephone exchange' }).click();
+  const address = app.shown.getByLabel('IP address');
+  await address.fill('192.168.9.9');
+  await expect(app.shown.getByText('This IP address is not in the subnet.')).toBeVisible();
+  await address.fill('192.168.20.77');
+  await back.click();
+  await expect(app.shown.getByText('192.168.20.77')).toBeVisible();
+  await back.click();
+  expect(writes).toEqual([]);
+  await done.click();
+  await expect.poll(() => writes.length).toBe(1);
+  expect(reserved()).toEqual(['192.168.20.10', '192.168.20.77']);
+
+  await open();
+  await app.shown.getByRole('button', { name: 'Edit reservation: Telephone exchange' }).click();
+  await app.shown.getByRole('button', { name: 'Forget reservation' }).click();
+  await page.getByRole('button', { name: 'Forget', exact: true }).click();
+  await expect(app.shown.getByText('File server')).toBeVisible();
+  await expect(app.shown.getByText('Telephone exchange')).toBeHidden();
+});
+
+test('an address is reserved from the page of each device, and none erases the one before', async ({ app, page }) => {
+  await app.signIn('owner');
+  const writes = collectWrites(page);
+  for (const device of ['office-device-12', 'office-device-13']) {
+    await app.openFromOutside(`/site/office/inventory/device-details/${device}`);
+    await app.shown.getByText('IP reservation').click();
+    await app.shown.getByRole('button', { name: 'Reserve' }).click();
+  }
+  await expect.poll(() => writes.length).toBe(2);
+  expect(writes[1].body).toMatchObject({ dhcpScope: { ipReservations: { length: 5 } } });
+});
+
+test('own DNS servers are used from the first one on', async ({ app, page }) => {
+  await app.signIn('owner');
+  const writes = collectWrites(page);
+  await app.openFromOutside('/site/office/inventory/dns-servers');
+  await app.shown.getByRole('radio', { name: 'Custom' }).click();
+  await app.shown.getByLabel('DNS server').fill('9.9.9');
+  await expect(app.shown.getByRole('button', { name: 'Add' })).toBeDisabled();
+  await app.shown.getByLabel('DNS server').fill('9.9.9.9');
+  expect(writes).toEqual([]);
+  await app.shown.getByRole('button', { name: 'Add' }).click();
+  await expect.poll(() => writes.length).toBe(1);
+  expect(writes[0].body).toMatchObject({ dnsServerAssignationMode: 'custom', customDnsServers: ['9.9.9.9'] });
+  await app.shown.getByRole('radio', { name: 'Automatic' }).click();
+  await expect.poll(() => writes.length).toBe(2);
+  expect(writes[1].body).toMatchObject({ dnsServerAssignationMode: 'automatic', customDnsServers: ['9.9.9.9'] });
+});
