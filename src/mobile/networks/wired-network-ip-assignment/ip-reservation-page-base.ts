@@ -1,5 +1,5 @@
 import { computed, Directive, inject } from '@angular/core';
-import { catchError, defer, EMPTY, map } from 'rxjs';
+import { catchError, defaultIfEmpty, defer, EMPTY, map, of } from 'rxjs';
 import { InventoryFormatterService } from '@common/devices/inventory-formatter-service';
 import { DhcpLeasesDataSource } from '@common/networks/dhcp-leases-data-source';
 import { type IpReservation } from '@common/networks/ip-reservation';
@@ -16,14 +16,17 @@ export abstract class IpReservationPageBase extends NetworkSubPageBase<WiredNetw
   private readonly inventoryFormatterService = inject(InventoryFormatterService);
 
   protected readonly ipAssignmentPath = `${this.networkBaseService.overviewPath}/wired-network-ip-assignment`;
-  /** Who has an address now, read each time the page comes on screen. A new network has none. */
+  /**
+   * Who has an address now, read each time the page comes on screen. Null when that can't be known, as of a new network.
+   */
   protected readonly dhcpLeases = whileShown(
     defer(() => {
       const { id } = this.networkBaseService.originalNetwork;
       return id && this.isAdministrator ? this.dhcpLeasesDataSource.getOnceByWiredNetworkId(id) : EMPTY;
     }).pipe(
       map(({ dhcpLeases }) => dhcpLeases),
-      catchError(() => EMPTY),
+      defaultIfEmpty(null),
+      catchError(() => of(null)),
     ),
   );
   protected readonly dhcpScope = computed(() => this.network().dhcpScope);

@@ -31,7 +31,7 @@ import { IpReservationPageBase } from './ip-reservation-page-base';
             </ion-item>
           }
         </ion-list>
-      } @else {
+      } @else if (dhcpLeases() === undefined) {
         <app-loading-spinner size="14rem" />
       }
     </ion-content>
