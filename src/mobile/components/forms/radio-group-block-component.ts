@@ -41,7 +41,14 @@ export class RadioGroupBlockComponent extends FormBlock<unknown> {
     super.writeValue(value ?? '');
   }
 
-  protected onChange(value: unknown): void {
+  protected onIonChange({ currentTarget, detail, target }: CustomEvent<{ value: unknown }>): void {
+    // A switch or list under the chosen item tells of its changes by the same event.
+    if (target === currentTarget) {
+      this.onChange(detail.value);
+    }
+  }
+
+  private onChange(value: unknown): void {
     this.choose(value);
     this.radioChange.emit(value);
   }
