@@ -8,6 +8,13 @@ export interface TimeRangeData {
   endTime?: string;
 }
 
+/** From when to when, in percent of a day. */
+export interface ShareOfDay {
+  /** What runs in from the day before. */
+  carried: [from: number, to: number];
+  own: [from: number, to: number];
+}
+
 /** The hours of a day in which something is on. They may run past midnight. */
 export class TimeRange {
   enabled: boolean;
@@ -49,6 +56,15 @@ export class TimeRange {
     return this.scheduleEndsNextDay && this.enabled && !this.activeAllDay;
   }
 
+  getShareOfDay(): ShareOfDay {
+    const { activeAllDay, carryEndTime, enabled, endTime, scheduleEndsNextDay, startTime } = this;
+    const ownHours: [number, number] = [shareOf(startTime), scheduleEndsNextDay ? 100 : shareOf(endTime)];
+    return {
+      carried: [0, carryEndTime ? shareOf(carryEndTime) : 0],
+      own: enabled ? (activeAllDay ? [0, 100] : ownHours) : [0, 0],
+    };
+  }
+
   prepareData(): Required<TimeRangeData> {
     return {
       enabled: this.enabled,
@@ -60,3 +76,5 @@ export class TimeRange {
 }
 
 const timeOfDay = (text: string): Moment => DateTimeStringHelper.parseDateTimeString(text) as Moment;
+
+const shareOf = (time: Moment): number => ((time.hours() * 60 + time.minutes()) / (24 * 60)) * 100;

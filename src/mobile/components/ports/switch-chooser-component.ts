@@ -1,7 +1,17 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { Component, computed, contentChild, input, linkedSignal, TemplateRef } from '@angular/core';
+import {
+  afterNextRender,
+  Component,
+  computed,
+  contentChild,
+  inject,
+  Injector,
+  input,
+  linkedSignal,
+  TemplateRef,
+} from '@angular/core';
 import { type Device } from '@common/devices/device';
-import { DeviceEntity } from '@common/devices/device-entity';
+import { type DeviceEntity } from '@common/devices/device-entity';
 import { type DeviceStack } from '@common/devices/device-stack';
 
 /** Switches and stacks, of which one is open. The template placed inside shows its ports, with its devices as context. */
@@ -11,13 +21,13 @@ import { type DeviceStack } from '@common/devices/device-stack';
   template: `
     <div class="card">
       @for (entity of deviceEntities(); track entity.id) {
-        <div>
+        <div #row>
           <button
             type="button"
             class="row"
             [class.selected]="entity.id === selectedDeviceEntity()?.id"
             [attr.aria-expanded]="entity.id === selectedDeviceEntity()?.id"
-            (click)="selectedDeviceEntity.set(entity)"
+            (click)="onDeviceSelect(entity, row)"
           >
             <i [class]="entity.getIcon()" aria-hidden="true"></i>
             <b class="grow">{{ entity.name }}</b>
@@ -45,10 +55,8 @@ export class SwitchChooserComponent {
 
   protected readonly ports = contentChild.required(TemplateRef);
   protected readonly deviceEntities = computed<DeviceEntity[]>(() => [
-    ...this.devices()
-      .filter(({ deviceStackId }) => !deviceStackId)
-      .sort(DeviceEntity.byNameComparator),
-    ...this.deviceStackList().toSorted(DeviceEntity.byNameComparator),
+    ...this.devices().filter(({ deviceStackId }) => !deviceStackId),
+    ...this.deviceStackList(),
   ]);
   protected readonly selectedDeviceEntity = linkedSignal(() => this.deviceEntities().at(0));
   /** Of a stack all members, the conductor first. */
@@ -59,4 +67,12 @@ export class SwitchChooserComponent {
       .filter((device) => id && [device.id, device.deviceStackId].includes(id))
       .sort((one, other) => rankOf(one) - rankOf(other));
   });
+
+  private readonly injector = inject(Injector);
+
+  /** The one that closes may take this one out of sight. */
+  protected onDeviceSelect(entity: DeviceEntity, row: HTMLElement): void {
+    this.selectedDeviceEntity.set(entity);
+    afterNextRender(() => row.scrollIntoView({ block: 'nearest' }), { injector: this.injector });
+  }
 }

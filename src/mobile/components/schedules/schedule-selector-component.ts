@@ -10,7 +10,9 @@ import { CheckboxBlockComponent } from '@mobile/components/forms/checkbox-block-
 import { InputSegmentSelectComponent } from '@mobile/components/forms/input-segment-select-component';
 import { ToggleBlockComponent } from '@mobile/components/forms/toggle-block-component';
 import { SectionSeparatorComponent } from '@mobile/components/section-separator-component';
+import { isPageShown } from '@mobile/components/while-shown';
 import { TranslatePipe } from '@ngx-translate/core';
+import { DayBarComponent } from './day-bar-component';
 import { ScheduleSummaryService } from './schedule-summary-service';
 import { ScheduleTimeRangeComponent, type TimeRangeTexts } from './schedule-time-range-component';
 
@@ -32,6 +34,7 @@ export interface ScheduleTexts {
   selector: 'app-schedule-selector',
   imports: [
     CheckboxBlockComponent,
+    DayBarComponent,
     DescriptiveParagraphComponent,
     FormsModule,
     InputSegmentSelectComponent,
@@ -40,8 +43,6 @@ export interface ScheduleTexts {
     ToggleBlockComponent,
     TranslatePipe,
   ],
-  // Back from the page of a day, its hours are others.
-  host: { '(document:ionViewWillEnter)': 'shown()' },
   templateUrl: './schedule-selector-component.html',
   styleUrl: './schedule-selector-component.scss',
 })
@@ -75,6 +76,7 @@ export class ScheduleSelectorComponent {
   selectedDay?: Weekday;
 
   private readonly scheduleSummaryService = inject(ScheduleSummaryService);
+  private readonly isShown = isPageShown();
 
   protected get isScheduleEnabled(): boolean {
     return this.simpleSchedule().scheduleEnabled || this.weekSchedule().enabled;
@@ -108,11 +110,10 @@ export class ScheduleSelectorComponent {
   }
 
   protected hoursOf(range: TimeRange): string {
+    // Back from the page of a day, its hours are others.
+    this.isShown();
     return this.scheduleSummaryService.getFormattedVariableTimeRange(range);
   }
-
-  /** A listener has its component drawn anew. */
-  protected shown(): void {}
 
   private tell(): void {
     const schedule = this.simpleSchedule();

@@ -1,4 +1,5 @@
 import { Component, inject } from '@angular/core';
+import { DeviceEntity } from '@common/devices/device-entity';
 import { sitePath } from '@common/session/site-path';
 import { SwitchChooserComponent } from '@mobile/components/ports/switch-chooser-component';
 import { SharedModule } from '@mobile/components/shared-module';
@@ -21,6 +22,9 @@ export class PowerSchedulePortAssignmentPage {
   protected readonly devices = this.inventoryService
     .getDeviceContainer()
     .getDeviceList()
-    .filter((device) => device.model.hasSwitchingCapability && (device.deviceStackId || device.isPoeSupported));
-  protected readonly deviceStackList = this.inventoryService.getDeviceStackContainer().deviceStackList;
+    .filter((device) => device.model.hasSwitchingCapability && (device.deviceStackId || device.isPoeSupported))
+    .sort(DeviceEntity.byNameComparator);
+  protected readonly deviceStackList = this.inventoryService
+    .getDeviceStackContainer()
+    .deviceStackList.toSorted(DeviceEntity.byNameComparator);
 }

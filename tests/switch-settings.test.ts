@@ -1,0 +1,135 @@
+import { collectWrites, expect, test } from './app.ts';
+
+const inventory = '/site/office/inventory';
+const groundFloor = `${inventory}/device-details/office-device-5`;
+const firstFloor = `${inventory}/device-details/office-device-6`;
+
+test('ports get power until after midnight', async ({ app, page }) => {
+  await app.signIn();
+  await app.openFromOutside('/site/office/tabs/inventory/device-list');
+  const writes = collectWrites(page);
+  const openSchedule = async () => {
+    await app.shown.getByRole('button', { name: 'More actions' }).click();
+    await page.locator('ion-popover').getByText('Power schedule').click();
+  };
+  const back = () => app.shown.getByRole('button', { name: 'back' }).click();
+  const day = (name: string) => app.shown.getByRole('button', { name: new RegExp(`^${name}`) });
+
+  await openSchedule();
+  await app.shown.getByText('Variable').click();
+  await day('Friday').click();
+  await app.shown.getByRole('switch', { name: 'Active' }).click();
+  await app.shown.getByText('Active between').click();
+  await app.shown.getByRole('button', { name: 'End time' }).click();
+  const [hours, , halves] = await page.locator('ion-picker-column').all();
+  await hours.getByText('2', { exact: true }).click();
+  await halves.getByText('AM').click();
+  await page.getByRole('button', { name: 'OK' }).click();
+  await expect(app.shown.getByText('Next day')).toBeVisible();
+  await back();
+  await expect(day('Friday')).toContainText('9:00 AM - 11:59 PM');
+  await expect(day('Saturday')).toContainText('12:00 AM - 2:00 AM');
+  // Without any hours, all ports would have lost their power meanwhile.
+  expect(writes).toEqual([]);
+
+  await back();
+  await openSchedule();
+  await expect(day('Saturday')).toContainText('12:00 AM - 2:00 AM');
+  await day('Saturday').click();
+  await expect(app.shown.getByText('A schedule set on the previous day carries over')).toBeVisible();
+  await back();
+  await back();
+  await expect(page).toHaveURL(/device-list$/);
+  expect(writes).toHaveLength(1);
+});
+
+test('the power of a port and the schedule that it follows are saved with the port', async ({ app, page }) => {
+  await app.signIn();
+  await app.openFromOutside(`${groundFloor}/ethernet-port/12/details`);
+  const writes = collectWrites(page);
+  const openPower = async () => {
+    await app.shown.getByRole('button', { name: 'More options' }).click();
+    await app.shown.getByText('Power management').click();
+  };
+  await openPower();
+  await app.shown.getByRole('radio', { name: 'Critical' }).click();
+  await app.shown.getByRole('switch', { name: 'Use site power schedule' }).click();
+  await app.shown.getByText('Edit site power schedule').click();
+  await app.shown.getByRole('checkbox', { name: 'Monday' }).click();
+  await app.shown.getByRole('button', { name: 'back' }).click();
+  await app.shown.getByRole('button', { name: 'back' }).click();
+  expect(writes).toEqual([]);
+  await app.shown.getByRole('button', { name: 'Done' }).click();
+  await expect(page).toHaveURL(groundFloor);
+  expect(writes.map(({ path }) => path.split('/').at(4))).toEqual(['poeSchedule', 'inventory']);
+
+  await app.openFromOutside(`${groundFloor}/ethernet-port/12/details`);
+  await openPower();
+  await expect(app.shown.getByRole('radio', { name: 'Critical' })).toBeChecked();
+  await expect(app.shown.getByRole('switch', { name: 'Use site power schedule' })).toBeChecked();
+});
+
+test('the traffic of two ports is copied to a third one until that is stopped', async ({ app, page }) => {
+  await page.clock.install();
+  await app.signIn();
+  await app.openFromOutside(`${firstFloor}/port-mirroring`);
+  const start = app.shown.getByRole('button', { name: 'Start mirroring' });
+  await app.shown.getByRole('radio', { name: 'Ports' }).click();
+  await expect(app.shown.getByText('At least one source port must be selected')).toBeVisible();
+  await expect(start).toBeDisabled();
+  for (const port of ['Port 11', 'Port 12']) await app.shown.getByRole('button', { name: port }).click();
+
+  await app.order('owner', { path: '/inventory/', method: 'PUT', status: 400 });
+  await start.click();
+  await page.clock.runFor(3000);
+  await expect(start).toBeVisible();
+  await start.click();
+  await page.getByText('Configuration in progress').waitFor();
+  await expect(async () => {
+    await page.clock.runFor(5000);
+    await expect(app.shown.getByRole('button', { name: 'Stop mirroring' })).toBeVisible({ timeout: 500 });
+  }).toPass();
+  await expect(app.shown.getByRole('radio', { name: 'Network' })).toBeDisabled();
+
+  await app.openFromOutside(firstFloor);
+  await expect(app.shown.getByText('Port mirroring is activated')).toBeVisible();
+});
+
+test('the router gets an address that no other network has', async ({ app, page }) => {
+  await app.signIn();
+  await app.openFromOutside(`${inventory}/device-stack-details/server-room/switch-routing`);
+  await app.shown.getByRole('button', { name: 'Payments' }).click();
+  await page.waitForURL(/switch-routing-network/);
+  await app.shown.getByRole('switch').click();
+  await app.shown.getByRole('radio', { name: 'Static' }).click();
+  const address = app.shown.getByLabel('Network IP address');
+  await address.fill('192.168.20.9');
+  await expect(app.shown.getByText('This network IP address is already being used')).toBeVisible();
+  await expect(app.shown.getByRole('button', { name: 'Done' })).toBeHidden();
+  await address.fill('10.20.30.1');
+  await app.shown.getByRole('button', { name: 'Done' }).click();
+  await expect(app.shown.getByRole('button', { name: 'Payments' })).toContainText('Routable 10.20.30.1/24');
+  await expect(page).toHaveURL(/switch-routing$/);
+});
+
+test('a refused change of the loop protection is taken back', async ({ app, page }) => {
+  await app.signIn();
+  await app.openFromOutside(`${inventory}/loop-protection`);
+  const protection = app.shown.getByRole('switch');
+  await app.order('owner', { path: '/spanningTree$', method: 'PUT', status: 400 });
+  await protection.click();
+  await expect(protection).toBeChecked();
+
+  await app.shown.getByText('Bridge priority assignments').click();
+  await app.order('owner', { path: '/spanningTree$', method: 'PUT', status: 400 });
+  const choose = async (priority: string) => {
+    await app.shown.locator('ion-select').click();
+    await page.getByRole('radio', { name: priority, exact: true }).click();
+    await page.getByRole('button', { name: 'OK' }).click();
+  };
+  await choose('4096');
+  await expect(app.shown.locator('ion-select')).toContainText('4096');
+  await expect(app.shown.locator('ion-select')).toContainText('32768 (default)');
+  await choose('4096');
+  await expect(app.shown.getByRole('heading', { name: 'Bridge priority 4096' })).toBeVisible();
+});
