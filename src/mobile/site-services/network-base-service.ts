@@ -43,11 +43,10 @@ export abstract class NetworkBaseService<Network extends WiredNetwork | Wireless
   /** The first of its pages; the others lie below. */
   protected abstract readonly overviewPage: string;
 
-  /** As the cloud has it. */
-  originalNetwork!: Network;
   /** Whether the page offers its more-actions menu. */
   isMoreActions = false;
 
+  private readonly savedNetwork = signal<Network | undefined>(undefined, { equal: () => false });
   private readonly networkUnderEdit = signal<Network | undefined>(undefined, { equal: () => false });
   private openOverview?: DestroyRef;
 
@@ -57,6 +56,15 @@ export abstract class NetworkBaseService<Network extends WiredNetwork | Wireless
   get overviewPath(): string {
     const { id } = this.originalNetwork;
     return `${sitePath(this.siteId)}/network/${this.overviewPage}${id ? `/${encodeURIComponent(id)}` : ''}`;
+  }
+
+  /** As the cloud has it. */
+  get originalNetwork(): Network {
+    return this.savedNetwork()!;
+  }
+
+  set originalNetwork(network: Network) {
+    this.savedNetwork.set(network);
   }
 
   /** The clone under edit. Assign it anew after a change in place, so that templates follow. */

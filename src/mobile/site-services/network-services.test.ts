@@ -95,6 +95,23 @@ describe('services that edit a site', () => {
     expect(get(NetworkService).getWiredNetworkList()[0].vlanId).toBe(30);
   });
 
+  it('take what was written in the background for saved, and nothing that was changed since', async () => {
+    await pollNetworks({ id: 'main', wiredNetworkName: 'Main' });
+    const service = get(WiredNetworkService);
+    service.initNetwork('main').subscribe();
+    await settle();
+    service.network.wiredNetworkName = 'Office';
+    service.saveInBackground();
+    await settle();
+    expect(service.hasChanges()).toBe(false);
+
+    service.network.wiredNetworkName = 'Offices';
+    service.saveInBackground();
+    service.network.wiredNetworkName = 'Bureau';
+    await settle();
+    expect([service.originalNetwork.wiredNetworkName, service.hasChanges()]).toEqual(['Offices', true]);
+  });
+
   it('settle what the settings of a new wireless network do to one another', async () => {
     cloud.records['sites/s/defaultNetworkSummary'] = { type: 'employee', authentication: 'psk', security: 'wpa3' };
     const service = get(WirelessNetworkService);

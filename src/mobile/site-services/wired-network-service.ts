@@ -46,7 +46,12 @@ export class WiredNetworkService extends NetworkBaseService<WiredNetwork> {
     this.saveNetwork()
       // Told and logged where it happened.
       .pipe(catchError(() => EMPTY))
-      .subscribe(() => Object.assign(originalNetwork, written));
+      .subscribe(() => {
+        Object.assign(originalNetwork, written);
+        if (this.originalNetwork === originalNetwork) {
+          this.originalNetwork = originalNetwork;
+        }
+      });
   }
 
   override async onActionSelected(item: MoreMenuItem<NetworkMoreAction> | undefined): Promise<void> {
