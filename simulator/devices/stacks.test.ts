@@ -97,6 +97,19 @@ test('a switch joins the stack of the server room with its link aggregations, an
   assert.deepEqual(await alertTypes(), ['deviceDown']);
 });
 
+test('a stack loses the link aggregations that are too many', async () => {
+  const owner = await cloud.signIn('workshop+lags@example.com');
+  const inventory = async (): Promise<Loose[]> => (await owner.get('sites/bench/inventory')).elements;
+  const cabinet = (await inventory()).find(({ name }) => name === 'Patch cabinet')!;
+  const [{ id }] = (await owner.get('sites/bench/deviceStacks')).elements;
+  const members = [{ macAddress: cabinet.macAddress, deviceStackRole: null }];
+  await owner.send('POST', `sites/bench/deviceStacks/${id}?action=addMember`, { members });
+  const ports = (await inventory())
+    .filter(({ deviceStackId }) => deviceStackId === id)
+    .flatMap(({ ethernetPorts }) => ethernetPorts.flatMap(({ trunkNumber }: Loose) => trunkNumber ?? []));
+  assert.deepEqual([new Set(ports).size, ports.length], [16, 32]);
+});
+
 test('the next switch of a stack takes over when its conductor leaves', async () => {
   const owner = await cloud.signIn('owner+conductor@example.com');
   const [stack] = (await owner.get(path)).elements;

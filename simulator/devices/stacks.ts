@@ -57,9 +57,6 @@ function check(entries: Entry[], members: Device[]): void {
   const isFree = entries.every(({ device }) => factsOf(device.model).isStackable && !device.stackId);
   if (!isFree) throw new Refusal(400, { error: 'a switch that does not stack, or is in a stack already' });
   if (devices.length > stackRoles.length) throw new Refusal(400, { error: 'too many switches' });
-  if (devices.reduce((sum, device) => sum + trunkNumbersOf(device).size, 0) > maxTrunksInUse) {
-    throw new Refusal(400, { error: 'too many link aggregations' });
-  }
 }
 
 function enter(site: Site, stack: Stack, entries: Entry[]): void {
@@ -80,12 +77,12 @@ function enter(site: Site, stack: Stack, entries: Entry[]): void {
   connect(site, devices.membersOf(stack));
 }
 
-/** The link aggregations of a switch become the stack's, under the next free numbers. */
+/** The link aggregations of a switch become the stack's, under the next free numbers; those beyond them are lost. */
 function takeOverTrunks(stack: Stack, device: Device, members: Device[]): void {
   const taken = new Set(members.flatMap((each) => [...trunkNumbersOf(each)]));
   const free = stack.trunks.filter(({ trunkNumber }) => !taken.has(trunkNumber));
   const numbers = new Map(
-    [...trunkNumbersOf(device)].map((number, index) => {
+    [...trunkNumbersOf(device)].slice(0, free.length).map((number, index) => {
       const { trunkNumber } = free[index];
       Object.assign(
         free[index],

@@ -28,6 +28,14 @@ export const workshopDevices: DemoDevice[] = [
   { name: 'Flooded switch', model: 'CALVEX_24G_POE_4SFP_370W', cables: [[24, 'Workbench', 10]], ...down },
   { name: 'Newest model', model: 'ulvex', cables: [[0, 'Workbench', 9]] },
   { name: 'Fallen from the ceiling', model: 'HALWICK', cables: [[0, 'Workbench', 8]], ...down },
+  {
+    name: 'Patch cabinet',
+    model: 'DORNAK_48G_POE_2XGT_2SFP_600W',
+    cables: [[48, 'Workbench', 7]],
+    trunks: Object.fromEntries(
+      Array.from({ length: 16 }, (_, index) => [index + 1, { members: [2 * index + 1, 2 * index + 2] }]),
+    ),
+  },
 ];
 
 /** One device fewer than a site can have. */

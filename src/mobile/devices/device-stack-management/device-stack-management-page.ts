@@ -1,9 +1,9 @@
 import { Component, computed, effect, inject, signal, untracked } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
 import { type ViewWillLeave } from '@ionic/angular';
 import { TranslateService } from '@ngx-translate/core';
 import { catchError, defaultIfEmpty, lastValueFrom, map, of, switchMap, timer } from 'rxjs';
 import { DeviceStackManagementService } from '@common/devices/device-stack-management-service';
-import { type DeviceStackRole } from '@common/devices/device-stack-role';
 import { AbstractNotificationDisplay } from '@common/session/abstract-notification-display';
 import { sitePath } from '@common/session/site-path';
 import { logText } from '@common/vocabulary/log-text';
@@ -47,14 +47,18 @@ export class DeviceStackManagementPage implements ViewWillLeave {
 
   protected readonly management = inject(DeviceStackManagementService);
   private readonly deviceStack = openDeviceStack();
-  protected readonly stackPath = inject(InventoryNavigationService).getDeviceStackDetailsPath(this.deviceStack()!.id);
+  private readonly deviceStackId: string = inject(ActivatedRoute).snapshot.params.id;
+  protected readonly stackPath = inject(InventoryNavigationService).getDeviceStackDetailsPath(this.deviceStackId);
 
   protected readonly changeDetected = computed(() => this.management.verifyChanges());
   private readonly isInProgress = signal(false);
   protected readonly showSaveButton = computed(() => this.changeDetected() && !this.isInProgress());
 
   protected readonly moreActionItems = computed((): MoreMenuItem<DeviceStackManagementAction>[] => {
-    const stack = this.deviceStack()!;
+    const stack = this.deviceStack();
+    if (!stack) {
+      return [];
+    }
     const isSwitchAvailable =
       this.inventoryService.getDeviceContainer().getSwitchStackingAvailableOnlineDevices().length > 0;
     const items: [boolean, DeviceStackManagementAction, string, string][] = [
@@ -91,7 +95,6 @@ export class DeviceStackManagementPage implements ViewWillLeave {
     });
   }
 
-  /** Also after a look at a list of choices without any. */
   ionViewWillLeave(): void {
     this.inventoryService.resumePolling();
   }
@@ -105,8 +108,8 @@ export class DeviceStackManagementPage implements ViewWillLeave {
     this.inventoryService.pausePolling();
   }
 
-  protected onRoleMemberChange(deviceId: string, role: DeviceStackRole): void {
-    this.management.onRoleMemberChange(deviceId, role);
+  /** With or without a change: until it is saved or given up, no news from the cloud touches it. */
+  protected onRoleMemberPicked(): void {
     if (!this.changeDetected()) {
       this.inventoryService.resumePolling();
     }
@@ -116,7 +119,7 @@ export class DeviceStackManagementPage implements ViewWillLeave {
     this.isInProgress.set(true);
     void this.loadingSpinnerService.present('global-common.loading', 0);
     const update = this.inventoryService
-      .updateDeviceStack(this.deviceStack()!.id, (stack) => this.management.updateMembersRole(stack))
+      .updateDeviceStack(this.deviceStackId, (stack) => this.management.updateMembersRole(stack))
       .pipe(
         map(() => SETTLING_TIME),
         catchError((error: unknown) => {

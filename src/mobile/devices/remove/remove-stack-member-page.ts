@@ -1,4 +1,5 @@
 import { Component, computed, inject, linkedSignal } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
 import { DeviceStackDataSource } from '@common/devices/device-stack-data-source';
 import { DeviceStackRole } from '@common/devices/device-stack-role';
 import { InventoryFormatterService } from '@common/devices/inventory-formatter-service';
@@ -29,12 +30,12 @@ export class RemoveStackMemberPage extends RemoveBase {
   protected readonly buttonText = `${TEXTS}.button-label`;
   private readonly deviceStack = openDeviceStack();
   protected readonly pathBefore = `${inject(InventoryNavigationService).getDeviceStackDetailsPath(
-    this.deviceStack()!.id,
+    inject(ActivatedRoute).snapshot.params.id,
   )}/device-stack-management`;
 
   protected override readonly radioItems = computed(() =>
-    this.deviceStack()!
-      .memberList.filter(({ role }) => role !== DeviceStackRole.CONDUCTOR && role !== DeviceStackRole.BACKUP)
+    (this.deviceStack()?.memberList ?? [])
+      .filter(({ role }) => role !== DeviceStackRole.CONDUCTOR && role !== DeviceStackRole.BACKUP)
       .map(({ deviceId, device }) => ({
         id: deviceId,
         value: deviceId,

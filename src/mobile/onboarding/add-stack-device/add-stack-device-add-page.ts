@@ -1,4 +1,5 @@
 import { Component, inject } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslateService } from '@ngx-translate/core';
 import { DeviceStackMemberEntry } from '@common/devices/device-stack-member-entry';
@@ -6,7 +7,6 @@ import { sitePath } from '@common/session/site-path';
 import { ReplacePipe } from '@common/vocabulary/replace-pipe';
 import { SharedModule } from '@mobile/components/shared-module';
 import { InventoryNavigationService } from '@mobile/shell/inventory-navigation-service';
-import { openDeviceStack } from '@mobile/site-services/open-device-stack';
 import { SITE_ID } from '@mobile/site-services/site-id';
 import { StackChangeBase } from '../stack-members/stack-change-base';
 import { AddStackDeviceService } from './add-stack-device-service';
@@ -28,7 +28,7 @@ export class AddStackDeviceAddPage extends StackChangeBase {
 
   constructor() {
     super();
-    const stackId = openDeviceStack()()!.id;
+    const stackId: string = inject(ActivatedRoute).snapshot.params.id;
     const { devices } = inject(AddStackDeviceService);
     this.detailsPath = inject(InventoryNavigationService).getDeviceStackDetailsPath(stackId);
     this.text = inject(ReplacePipe).transform(

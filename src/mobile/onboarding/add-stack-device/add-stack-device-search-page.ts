@@ -1,4 +1,5 @@
 import { Component, inject } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
 import { SharedModule } from '@mobile/components/shared-module';
 import { InventoryNavigationService } from '@mobile/shell/inventory-navigation-service';
 import { openDeviceStack } from '@mobile/site-services/open-device-stack';
@@ -16,15 +17,17 @@ import { AddStackDeviceService } from './add-stack-device-service';
 })
 export class AddStackDeviceSearchPage extends StackMemberSelectionBase {
   private readonly addStackDeviceService = inject(AddStackDeviceService);
-  private readonly deviceStack = openDeviceStack()()!;
+  private readonly deviceStack = openDeviceStack()();
 
   protected readonly pageName = 'add-stack-device-search';
   protected readonly textKey = 'device-stack-add-device';
-  protected readonly names = { stackName: this.deviceStack.name };
-  protected readonly detailsPath = inject(InventoryNavigationService).getDeviceStackDetailsPath(this.deviceStack.id);
+  protected readonly names = { stackName: this.deviceStack?.name };
+  protected readonly detailsPath = inject(InventoryNavigationService).getDeviceStackDetailsPath(
+    inject(ActivatedRoute).snapshot.params.id,
+  );
   protected readonly flowPath = `${this.detailsPath}/add-stack-device`;
-  protected readonly memberCount = this.deviceStack.memberList.length;
-  protected readonly lagCount = this.deviceStack.getAssignedLagsCount();
+  protected readonly memberCount = this.deviceStack?.memberList.length ?? 0;
+  protected readonly lagCount = this.deviceStack?.getAssignedLagsCount() ?? 0;
 
   protected getAddButtonTitle(): string {
     return 'device-stack-add-device.button-add-device';

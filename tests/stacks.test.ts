@@ -1,0 +1,127 @@
+import { type Page } from '@playwright/test';
+import { type App, collectWrites, expect, test } from './app.ts';
+
+async function openDevice({ app, page }: { app: App; page: Page }, name: string) {
+  await page.clock.install();
+  await app.signIn('owner');
+  await app.shown.getByRole('button', { name: 'devices online' }).click();
+  await app.shown.getByText(name, { exact: true }).click();
+  await expect(app.shown.getByLabel('Device name').first()).toBeVisible();
+}
+
+async function chooseAction({ app, page }: { app: App; page: Page }, name: string) {
+  await app.shown.getByRole('button', { name: 'More actions' }).click();
+  await page.getByText(name, { exact: true }).click();
+}
+
+test('three switches form a stack, also when the first try fails and the answer to the second is lost', async ({
+  app,
+  page,
+  errors,
+}) => {
+  const sent: unknown[] = [];
+  page.on('request', (request) => {
+    if (request.method() === 'POST' && request.url().endsWith('/deviceStacks')) {
+      sent.push(request.postDataJSON().map((member: Record<string, unknown>) => member.deviceStackRole));
+    }
+  });
+  await openDevice({ app, page }, 'Workshop left');
+  await chooseAction({ app, page }, 'Create stack');
+  const proceed = app.shown.getByRole('button', { name: 'Add device' });
+  await expect(proceed).toBeDisabled();
+  await app.shown.getByRole('checkbox', { name: 'Workshop store' }).click();
+  await app.shown.getByRole('checkbox', { name: 'Workshop right' }).click();
+  await page.clock.runFor(25_000);
+  await proceed.click();
+
+  const backup = app.shown.getByRole('radio', { name: 'Workshop store' });
+  await expect(backup).toBeChecked();
+  await app.order('owner', { path: '/deviceStacks$', method: 'POST', status: 500 });
+  await app.shown.getByRole('button', { name: 'Continue' }).click();
+  await expect(app.shown.getByText('is being configured')).toBeVisible();
+  await expect.poll(() => sent.length).toBe(1);
+  await page.clock.runFor(2500);
+  await expect(backup).toBeChecked();
+  expect(errors.splice(0).join()).toContain('Unable to create stack');
+
+  await app.shown.getByRole('radio', { name: 'Workshop right' }).click();
+  await app.order('owner', { path: '/deviceStacks$', method: 'POST', status: 0, carriedOut: true });
+  await app.shown.getByRole('button', { name: 'Continue' }).click();
+  await expect.poll(() => sent.length).toBe(2);
+  await page.clock.runFor(2500);
+  await expect(async () => {
+    await page.clock.runFor(1000);
+    await expect(app.shown.getByText('has been created')).toBeVisible({ timeout: 100 });
+  }).toPass();
+  expect(sent).toEqual([
+    ['conductor', 'backup', null],
+    ['conductor', null, 'backup'],
+  ]);
+
+  await app.shown.getByRole('button', { name: 'Give it a name' }).click();
+  const name = app.shown.getByLabel('Stack name');
+  await page.clock.runFor(1500);
+  await expect(name).toBeFocused();
+  await name.fill('Workshop');
+  await name.press('Enter');
+  await expect(app.shown.getByText('Backup, Workshop right').first()).toBeVisible();
+  await app.shown.getByRole('button', { name: 'Back', exact: true }).click();
+  await expect(app.shown.getByText('Workshop (3/3)')).toBeVisible();
+});
+
+test('members of a stack swap their roles, and one of them leaves', async ({ app, page }) => {
+  await openDevice({ app, page }, 'Server room (2/3)');
+  const writes = collectWrites(page);
+  await app.shown.getByText('Stack management').click();
+  const member = (role: string) => app.shown.locator('ion-select').filter({ hasText: role });
+  const choose = async (name: string) => {
+    await member('Conductor').click();
+    await page.getByRole('radio', { name }).click();
+    await page.getByRole('button', { name: 'OK' }).click();
+  };
+  const done = app.shown.getByRole('button', { name: 'Done' });
+  await choose('Server room bottom');
+  await expect(done).toBeVisible();
+  await choose('Server room top');
+  await expect(done).toBeHidden();
+  await choose('Server room middle');
+  await page.clock.runFor(25_000);
+  await expect(member('Backup').getByRole('button')).toHaveAccessibleName('Backup, Server room top');
+  await done.click();
+  await expect.poll(() => writes.length).toBe(1);
+  await page.clock.runFor(1500);
+  await expect(app.shown.getByText('Conductor, Server room middle').first()).toBeVisible();
+  expect(writes[0].body.deviceStackMembers).toEqual([
+    { deviceId: expect.any(String), deviceStackRole: 'backup' },
+    { deviceId: expect.any(String), deviceStackRole: 'conductor' },
+    { deviceId: expect.any(String), deviceStackRole: 'member1' },
+  ]);
+
+  await app.shown.getByText('Stack management').click();
+  await chooseAction({ app, page }, 'Remove from stack');
+  await expect(app.shown.getByRole('heading', { name: 'Remove Member, Server room bottom' })).toBeVisible();
+  await app.shown.getByRole('button', { name: 'Remove' }).click();
+  await page.locator('#device-stack-remove-confirm').click();
+  await expect(member('Conductor')).toBeVisible();
+  await expect(member('Member')).toHaveCount(0);
+});
+
+test('a device is removed once its user has read what that means', async ({ app, page, errors }) => {
+  await openDevice({ app, page }, 'Archive');
+  await chooseAction({ app, page }, 'Remove from inventory');
+  await app.order('owner', { path: '/inventory/', method: 'DELETE', status: 500 });
+  const remove = async () => {
+    await app.shown.getByRole('button', { name: 'Remove' }).click();
+    const question = page.getByRole('dialog').filter({ hasText: 'remove Archive from the inventory?' });
+    await expect(question).toContainText('could temporarily lose internet access');
+    await question.getByRole('button', { name: 'Remove' }).click();
+  };
+  await remove();
+  await expect(page.locator('ion-loading')).toBeVisible();
+  await page.clock.runFor(10_500);
+  await expect(page.locator('ion-loading')).toHaveCount(0);
+  expect(errors.splice(0).join()).toContain('Delete device failed');
+  await remove();
+  await expect(app.shown.getByText('Lobby')).toBeVisible();
+  await expect(app.shown.getByText('Archive')).toHaveCount(0);
+});
