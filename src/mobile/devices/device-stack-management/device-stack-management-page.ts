@@ -121,7 +121,10 @@ export class DeviceStackManagementPage implements ViewWillLeave {
     const update = this.inventoryService
       .updateDeviceStack(this.deviceStackId, (stack) => this.management.updateMembersRole(stack))
       .pipe(
-        map(() => SETTLING_TIME),
+        map((stack) => {
+          this.management.initContent(stack);
+          return SETTLING_TIME;
+        }),
         catchError((error: unknown) => {
           this.logger.error(`Update device stack member roles failed: ${logText(error)}`);
           return of(AbstractNotificationDisplay.DATA_REFRESH_DELAY);

@@ -35,6 +35,7 @@ export class DeviceRemoveComponent {
 
   protected readonly texts = 'device-details.actions.remove.popup';
   protected readonly popoverContent: PopupContent = {
+    descriptionMaxHeight: 400,
     buttonItems: [
       { id: 'popup-confirm.button-cancel', text: 'popup-confirm.button-cancel' },
       { id: DeviceRemoveComponent.REMOVE_ID, text: 'device-details.actions.remove.button-label', cssClass: 'danger' },
