@@ -134,6 +134,7 @@ export class DeviceStackManagementPage implements ViewWillLeave {
         defaultIfEmpty(undefined),
       );
     await lastValueFrom(update);
+    this.isInProgress.set(false);
     await this.loadingSpinnerService.dismiss();
     if (this.isShown()) {
       await this.goBack(this.stackPath);
