@@ -1,12 +1,10 @@
 import { inject } from '@angular/core';
 import { type CanActivateFn, mapToCanActivate, Router, type Routes } from '@angular/router';
-import { standIn } from '@mobile/shell/stand-in-page';
 import { EthernetPortGuard } from '@mobile/site-services/guards/ethernet-port-guard';
 import { forAdministrators } from '@mobile/site-services/guards/site-administrator-guard';
 import { TrunkPortGuard } from '@mobile/site-services/guards/trunk-port-guard';
 import { InventoryService } from '@mobile/site-services/inventory-service';
 import { PortManagementService } from '@mobile/site-services/port-management-service';
-import { PowerScheduleService } from '@mobile/site-services/power-schedule-service';
 import { SiteInjectorHolder } from '@mobile/site-services/site-injector-holder';
 import { PortAllowListService } from './port-allow-list/port-allow-list-service';
 import { powerScheduleRoutes } from './switch-routes';
@@ -23,8 +21,8 @@ const isAllowListKnown: CanActivateFn = (_route, { url }) => {
 
 /** What is changed below the page of a port is saved there, so who comes from outside begins with it. */
 const isPortPageOpen: CanActivateFn = (_route, { url }) =>
-  !inject(SiteInjectorHolder).get(PowerScheduleService).saveOnLeave ||
-  inject(Router).parseUrl(url.split('/port-power-management')[0]);
+  !!inject(SiteInjectorHolder).get(PortManagementService).getPortAccessControlSettings() ||
+  inject(Router).parseUrl(url.split('/details/')[0]);
 
 /** Of a port or a link aggregation. */
 const portClientsAndDevicesRoutes: Routes = [
@@ -81,7 +79,12 @@ export const ethernetPortRoutes: Routes = [
         path: 'details',
         children: [
           { path: '', loadComponent: () => import('./port-details/port-details-page').then((m) => m.PortDetailsPage) },
-          { path: 'authentication-servers', ...forAdministrators, loadComponent: standIn },
+          {
+            path: 'authentication-servers',
+            canActivate: [...forAdministrators.canActivate, isPortPageOpen],
+            loadComponent: () =>
+              import('./port-details/port-authentication-servers-page').then((m) => m.PortAuthenticationServersPage),
+          },
           {
             path: 'port-power-management',
             canActivate: [isPortPageOpen],

@@ -6,6 +6,8 @@ import { TrunkPort } from '@common/ports/trunk-port';
 /** The port or link aggregation under edit, a clone of the inventory's, and the site's settings for authentication. */
 @Injectable()
 export class PortManagementService {
+  /** The page of a port that was on screen last. The pages below it change what it will save. */
+  openPage?: object;
   private port?: EthernetPort | TrunkPort;
   private portAccessControlSettings?: PortAccessControlSettings;
 

@@ -164,6 +164,7 @@ export class PortDetailsPage extends PortEditorBase implements ViewWillEnter, On
 
   /** The pages below may have changed the port, the RADIUS servers or the schedule. */
   ionViewWillEnter(): void {
+    this.portManagementService.openPage = this;
     const heldPort = this.portManagementService.getEthernetPort();
     if (heldPort && heldPort !== this.port()) {
       this.comeBackFromOtherPort(heldPort);
@@ -174,10 +175,16 @@ export class PortDetailsPage extends PortEditorBase implements ViewWillEnter, On
   }
 
   ngOnDestroy(): void {
-    // The page before this one may be that of a port too, and have its own in place again.
+    // The page before this one may be that of a port too, which is on screen again by now.
+    if (this.portManagementService.openPage !== this) {
+      return;
+    }
+    this.portManagementService.openPage = undefined;
+    this.powerScheduleService.clear();
     if (this.portManagementService.getPort() === this.port()) {
       this.portManagementService.clear();
-      this.powerScheduleService.clear();
+    } else {
+      this.portManagementService.setPortAccessControlSettings(undefined);
     }
   }
 

@@ -1,0 +1,46 @@
+import { Component, inject, viewChild } from '@angular/core';
+import { type ViewWillLeave } from '@ionic/angular';
+import { AuthenticationServersComponent } from '@mobile/components/authentication-servers/authentication-servers-component';
+import { SharedModule } from '@mobile/components/shared-module';
+import { InventoryNavigationService } from '@mobile/shell/inventory-navigation-service';
+import { InventoryService } from '@mobile/site-services/inventory-service';
+import { PortManagementService } from '@mobile/site-services/port-management-service';
+
+/** The RADIUS servers that authenticate who comes to the ports of the site. The page of the port saves them. */
+@Component({
+  selector: 'app-port-authentication-servers',
+  imports: [AuthenticationServersComponent, SharedModule],
+  template: `
+    <ion-header id="authentication-servers-page-header">
+      <ion-toolbar>
+        <ion-buttons slot="start">
+          <app-back-button
+            discardId="authentication-servers-page-discard-button"
+            [defaultHref]="devicePath"
+            [discards]="servers.isInvalid() && servers.isChanged()"
+          />
+        </ion-buttons>
+        <ion-title>{{ 'authentication-servers.title' | translate }}</ion-title>
+        <ion-buttons slot="end"><app-alerts-button /></ion-buttons>
+      </ion-toolbar>
+    </ion-header>
+
+    <ion-content id="authentication-servers-page-content">
+      <app-authentication-servers #servers [radiusSettings]="settings" />
+    </ion-content>
+  `,
+})
+export class PortAuthenticationServersPage implements ViewWillLeave {
+  protected readonly settings = inject(PortManagementService).getPortAccessControlSettings()!;
+  protected readonly devicePath = inject(InventoryNavigationService).getDeviceEntityDetailsPathFromDevice(
+    inject(InventoryService).getCurrentDevice()!,
+  );
+  private readonly authenticationServers = viewChild.required(AuthenticationServersComponent);
+
+  /** What is wrong is given up. */
+  ionViewWillLeave(): void {
+    if (!this.authenticationServers().isInvalid()) {
+      this.authenticationServers().writeTo(this.settings);
+    }
+  }
+}
