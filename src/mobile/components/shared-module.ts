@@ -1,4 +1,3 @@
-import { ScrollingModule } from '@angular/cdk/scrolling';
 import { I18nPluralPipe, NgTemplateOutlet } from '@angular/common';
 import { FormsModule, ReactiveFormsModule } from '@angular/forms';
 import { RouterLink } from '@angular/router';
@@ -80,7 +79,6 @@ export const SharedModule = [
   ReactiveFormsModule,
   ReplacePipe,
   RouterLink,
-  ScrollingModule,
   TranslatePipe,
   ComponentLibraryModule,
 

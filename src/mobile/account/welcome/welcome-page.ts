@@ -1,18 +1,34 @@
 import { Component, inject, signal } from '@angular/core';
 import { type ViewWillEnter } from '@ionic/angular';
+import { IonButtons } from '@ionic/angular/ion-buttons';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { NavController } from '@ionic/angular/nav-controller';
+import { TranslatePipe } from '@ngx-translate/core';
+import { ReplacePipe } from '@common/vocabulary/replace-pipe';
 import { WhiteLabelBrand } from '@common/vocabulary/white-label-brand';
 import { LoggerService } from '@common/vocabulary/logger-service';
 import { environment } from '@environment';
-import { SharedModule } from '@mobile/components/shared-module';
+import { ButtonSquareComponent } from '@mobile/components/button-square-component';
+import { HelpButtonComponent } from '@mobile/components/help-button-component';
 import { AppInformation } from '@mobile/shell/platform/app-information';
 import { PlatformService } from '@mobile/shell/platform/platform-service';
 import { ThemingService } from '@mobile/shell/platform/theming-service';
 
-/** The first page: create an account, or sign in. */
+/** The first page: create an account, or sign in. It comes with the start of the app, so it imports no more than it shows. */
 @Component({
   selector: 'app-welcome',
-  imports: [SharedModule],
+  imports: [
+    ButtonSquareComponent,
+    HelpButtonComponent,
+    IonButtons,
+    IonContent,
+    IonHeader,
+    IonToolbar,
+    ReplacePipe,
+    TranslatePipe,
+  ],
   templateUrl: './welcome-page.html',
   styleUrl: './welcome-page.scss',
 })
