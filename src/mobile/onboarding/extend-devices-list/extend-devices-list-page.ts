@@ -3,10 +3,13 @@ import { ExtendNetwork } from '@common/onboarding/extend-network';
 import { ExtendNetworkDataSource } from '@common/onboarding/extend-network-data-source';
 import { ExtendNetworkStep } from '@common/onboarding/extend-network-step';
 import { CapabilitiesService } from '@common/sites/capabilities-service';
-import { takeUntil, tap, timer } from 'rxjs';
+import { catchError, EMPTY, filter, merge, mergeMap, type Observable, takeUntil, tap, throttleTime, timer } from 'rxjs';
 import { AddDeviceState, AddNewDevicesBase, ScanType } from '../add-new-devices/add-new-devices-base';
 import { AddNewDevicesPageModule } from '../add-new-devices/add-new-devices-page-module';
 import { ExtendNetworkStepService } from '../steps/extend-network-step-service';
+
+/** The cloud answers anew right after each write. One that is slow to show it must not be written to without end. */
+const OPENING_PAUSE_MS = 5000;
 
 /** The devices of the site look for new ones, and the user picks among them. */
 @Component({
@@ -59,19 +62,22 @@ export class ExtendDevicesListPage extends AddNewDevicesBase {
   }
 
   protected override startScan(): void {
+    const answers = this.extendNetworkDataSource.getPeriodicallyNonNull();
     const timeIsUp = timer(this.maxTimeoutInSeconds * 1000).pipe(
       tap(() => this.logger.debug('Extend network timed out')),
     );
+    const search = merge(
+      answers.pipe(tap((answer) => this.show(answer))),
+      answers.pipe(
+        filter((answer) => !this.isWindowOpen(answer)),
+        throttleTime(OPENING_PAUSE_MS),
+        mergeMap(() => this.openWindow()),
+      ),
+    );
     this.follow(
-      this.extendNetworkDataSource.getPeriodicallyNonNull().pipe(
+      search.pipe(
         takeUntil(timeIsUp),
-        tap({
-          next: (answer) => {
-            this.keepWindowOpen(answer);
-            this.show(answer);
-          },
-          complete: () => this.totalOfDeviceEntityDetected() || this.setState(AddDeviceState.NoDeviceFound),
-        }),
+        tap({ complete: () => this.totalOfDeviceEntityDetected() || this.setState(AddDeviceState.NoDeviceFound) }),
       ),
     );
   }
@@ -85,16 +91,20 @@ export class ExtendDevicesListPage extends AddNewDevicesBase {
     void this.letUserPick(this.deviceList(), this.deviceStackList());
   }
 
-  /** The cloud ends the search of the devices after a while. It answers anew right after each write. */
-  private keepWindowOpen({ extendNetworkEnabled, isExtendNetworkOutdoor }: ExtendNetwork): void {
+  private isWindowOpen({ extendNetworkEnabled, isExtendNetworkOutdoor }: ExtendNetwork): boolean {
+    return extendNetworkEnabled && isExtendNetworkOutdoor === this.stepBaseService.cacheData.shouldExtendOutdoor;
+  }
+
+  /** Has the devices look for others, which the cloud ends by itself after a while. */
+  private openWindow(): Observable<unknown> {
+    this.logger.debug('Extend network window not opened. Opening window...');
     const isExtendNetworkOutdoorMesh = this.stepBaseService.cacheData.shouldExtendOutdoor;
-    if (!extendNetworkEnabled || isExtendNetworkOutdoor !== isExtendNetworkOutdoorMesh) {
-      this.logger.debug('Extend network window not opened. Opening window...');
+    return (
       this.extendNetworkDataSource
         .update(new ExtendNetwork({ extendNetworkEnabled: true, isExtendNetworkOutdoorMesh }))
-        // Told already; the next answer leads here again.
-        .subscribe({ error: () => {} });
-    }
+        // Told already, and tried again at the next answer.
+        .pipe(catchError(() => EMPTY))
+    );
   }
 
   private show(answer: ExtendNetwork): void {
