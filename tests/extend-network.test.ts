@@ -1,31 +1,44 @@
 import { type Page } from '@playwright/test';
 import { type App, expect, test } from './app.ts';
 
-/** Goes to the page on which the site's own devices search, with a clock that the test puts forward. */
-async function search({ app, page }: { app: App; page: Page }, account = 'owner'): Promise<void> {
-  await page.clock.install();
-  await app.signIn(account);
-  await app.shown.getByRole('button', { name: 'devices online' }).click();
+interface Fixtures {
+  app: App;
+  page: Page;
+}
+
+/** From the list of devices on. The clock of the page has to be installed. */
+async function search({ app }: Fixtures): Promise<void> {
   await app.shown.getByRole('button', { name: 'Add new devices' }).click();
   await app.shown.getByRole('button', { name: 'Search for my devices' }).click();
   await expect(app.shown.getByRole('heading', { name: 'Finding new devices' })).toBeVisible();
 }
 
-test('a device that the site has found joins it and gets a name', async ({ app, page }) => {
-  await search({ app, page });
+async function add({ app, page }: Fixtures, name: string): Promise<void> {
   await app.forward(60);
   await page.clock.runFor(11_000);
-  await expect(app.shown.getByText('TVAP1001')).toBeVisible();
   await app.shown.getByRole('button', { name: 'Add devices' }).click();
   await expect(page.getByRole('button', { name: 'Accept' })).toBeDisabled();
-  await page.getByRole('checkbox', { name: 'TVAP1001' }).click();
+  await page.getByRole('checkbox', { name }).click();
   await page.getByRole('button', { name: 'Accept' }).click();
   await expect(app.shown.getByText('Your new device is being added')).toBeVisible();
+}
+
+/** Lets the time pass that it takes a new device to start. */
+async function waitFor({ app, page }: Fixtures, text: string): Promise<void> {
   await app.forward(300);
   await expect(async () => {
     await page.clock.runFor(5000);
-    await expect(app.shown.getByText('TVAP1001 has been added to your network')).toBeVisible({ timeout: 500 });
+    await expect(app.shown.getByText(text)).toBeVisible({ timeout: 500 });
   }).toPass();
+}
+
+test('a device that the site has found joins it and gets a name', async ({ app, page }) => {
+  await page.clock.install();
+  await app.signIn();
+  await app.shown.getByRole('button', { name: 'devices online' }).click();
+  await search({ app, page });
+  await add({ app, page }, 'TVAP1001');
+  await waitFor({ app, page }, 'TVAP1001 has been added to your network');
 
   await app.shown.getByRole('button', { name: 'Give it a name' }).click();
   const name = app.shown.getByLabel('Device name');
@@ -36,4 +49,35 @@ test('a device that the site has found joins it and gets a name', async ({ app, 
   await page.keyboard.type('Summer terrace');
   await app.shown.getByRole('button', { name: 'Back' }).click();
   await expect(app.shown.getByText('Summer terrace')).toBeVisible();
+});
+
+test('the first access point of a site brings its first wireless network, at the second try', async ({
+  app,
+  errors,
+  page,
+}) => {
+  await page.clock.install();
+  await app.signIn('several');
+  await app.shown.getByText('Archive').click();
+  await app.shown.getByRole('button', { name: 'devices online' }).click();
+  await search({ app, page });
+  await app.order('several', { path: 'joinNetwork', status: 400 });
+  await add({ app, page }, 'TVAP1002');
+  await waitFor({ app, page }, 'Your new device could not be configured');
+  expect(errors.splice(0)).toEqual([expect.stringContaining('Error adding devices to network')]);
+  await app.shown.getByRole('button', { name: 'Start over' }).click();
+  await app.shown.getByRole('button', { name: 'Search for my devices' }).click();
+  await add({ app, page }, 'TVAP1002');
+
+  await waitFor({ app, page }, 'Set up your first wireless network');
+  await app.shown.getByLabel('Network name').fill('Reading room');
+  await app.shown.getByLabel('Network password', { exact: true }).fill('silence');
+  await expect(app.shown.getByText('Use at least 8 characters.')).toBeVisible();
+  await expect(app.shown.getByRole('button', { name: 'Finish' })).toBeDisabled();
+  await app.shown.getByLabel('Network password', { exact: true }).fill('silence, please');
+  await app.shown.getByRole('button', { name: 'Finish' }).click();
+  await expect(app.shown.getByText('TVAP1002 has been added to your network')).toBeVisible();
+  await app.shown.getByRole('button', { name: 'Finish' }).click();
+  await expect(app.shown.getByText('TVAP1002')).toBeVisible();
+  await expect(page).toHaveURL(/\/tabs\/inventory\/device-list$/);
 });

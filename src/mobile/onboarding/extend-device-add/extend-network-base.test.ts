@@ -97,10 +97,10 @@ it.each([
 });
 
 it.each([
-  ['a device that stays down', 200, false, [89, 2]],
-  ['a device that stays down with new software', 200, true, [299, 2]],
-  ['a refusal', 400, false, [0, 1]],
-  ['a call without an answer', 403, false, [0, 1]],
+  ['a device that stays down', 200, false, [90, 2]],
+  ['a device that stays down with new software', 200, true, [300, 2]],
+  ['a refusal', 400, false, [0.9, 0.2]],
+  ['a call without an answer', 403, false, [0.9, 0.2]],
 ])('%s ends in an error', async (_, status, isUpgrade, [wait, more]) => {
   cloud.records['sites/s/inventory'] = { elements: [device(one, 'down')] };
   cloud.records[JOIN] = status === 200 ? {} : status;

@@ -35,7 +35,7 @@ const START_TIMEOUT_WITH_UPGRADE_MS = 300_000;
 const STACK_TIMEOUT_MS = 20_000;
 /** What is over sooner would flash by. */
 const SHORTEST_WAIT_MS = 5000;
-const PAUSE_AFTER_JOIN_MS = 1000;
+const PAUSE_MS = 1000;
 
 /** Has the chosen devices and stacks join the site, and waits until they are up. */
 @Directive()
@@ -84,9 +84,8 @@ export abstract class ExtendNetworkBase implements OnInit {
     ]).pipe(
       tap((added) => (this.addedDevices = added.flat())),
       switchMap(() => this.hasWirelessNetworks()),
-      delay(PAUSE_AFTER_JOIN_MS),
     );
-    forkJoin([joined, timer(SHORTEST_WAIT_MS)])
+    forkJoin([joined, timer(SHORTEST_WAIT_MS - PAUSE_MS)])
       .pipe(
         map(
           ([hasWirelessNetworks]) =>
@@ -97,6 +96,7 @@ export abstract class ExtendNetworkBase implements OnInit {
           this.logger.error(`Error adding devices to network: ${logText(error)}`);
           return of(() => this.onError());
         }),
+        delay(PAUSE_MS),
         this.onceShown,
         takeUntilDestroyed(this.destroyRef),
       )
