@@ -14,6 +14,17 @@ import { ExtendNetworkStepService } from '../steps/extend-network-step-service';
   selector: 'app-extend-network',
   imports: [SharedModule],
   templateUrl: './extend-network-page.html',
+  styles: `
+    .column {
+      display: flex;
+      flex-direction: column;
+      min-height: 100%;
+    }
+
+    .bottom {
+      margin-top: auto;
+    }
+  `,
 })
 export class ExtendNetworkPage {
   private readonly capabilities = inject(CapabilitiesService);
