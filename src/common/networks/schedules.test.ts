@@ -22,11 +22,26 @@ describe('TimeRange', () => {
   });
 });
 
+describe('a day', () => {
+  it.each([
+    { startTime: '18:00', endTime: '06:00', own: [75, 100], next: [0, 25] },
+    { startTime: '06:00', endTime: '12:00', own: [25, 50], next: [0, 0] },
+  ])('has its hours from $startTime to $endTime, and the next one what is left of them', (day) => {
+    const { own, next, ...hours } = day;
+    const week = new WeekSchedule({
+      enabled: true,
+      schedulePerWeekdayMap: { sunday: { enabled: true, activeAllDay: false, ...hours } },
+    });
+    expect(week.getTimeRangeForDay(Weekday.SUNDAY).getShareOfDay()).toEqual({ carried: [0, 0], own });
+    expect(week.getTimeRangeForDay(Weekday.MONDAY).getShareOfDay()).toEqual({ carried: next, own: [0, 0] });
+  });
+});
+
 describe('SimpleSchedule', () => {
   it('writes what it read', () => {
     const record = {
       enabled: true,
-      activeDays: ['friday' as const, 'monday' as const],
+      activeDays: ['monday' as const, 'friday' as const],
       activeTimeRange: { enabled: true, startTime: '08:30', endTime: '18:00' },
     };
     const schedule = new SimpleSchedule(record);

@@ -111,6 +111,13 @@ export class PoeSchedule {
     );
   }
 
+  findPortMapping(deviceId: string | undefined, portNumber: number): PoeSchedulePortMapping | undefined {
+    return this.poeScheduleDeviceMappings
+      .find((mapping) => mapping.deviceId === deviceId)
+      ?.getPoeSchedulePortMappings()
+      .find((mapping) => mapping.portNumber === portNumber);
+  }
+
   prepareData(): PoeScheduleData & { kind: 'poeSchedule' } {
     return {
       kind: 'poeSchedule',

@@ -2,25 +2,14 @@ import { computed, Directive, inject, type Signal, signal } from '@angular/core'
 import { toSignal } from '@angular/core/rxjs-interop';
 import { type FormGroup } from '@angular/forms';
 import { NavController } from '@ionic/angular/nav-controller';
-import {
-  catchError,
-  defaultIfEmpty,
-  EMPTY,
-  lastValueFrom,
-  map,
-  type Observable,
-  of,
-  switchMap,
-  throwError,
-  timer,
-} from 'rxjs';
+import { catchError, EMPTY, type Observable, of, tap, throwError } from 'rxjs';
 import { DeviceDetailsDataSource } from '@common/devices/device-details-data-source';
 import { type WiredNetwork } from '@common/networks/wired-network';
 import { type EthernetPort } from '@common/ports/ethernet-port';
 import { NetworkRestrictionWarning } from '@common/ports/network-restriction-warning';
 import { Port } from '@common/ports/port';
 import { type TrunkPort } from '@common/ports/trunk-port';
-import { AbstractNotificationDisplay, NotificationSeverity } from '@common/session/abstract-notification-display';
+import { NotificationSeverity } from '@common/session/abstract-notification-display';
 import { SelectedSiteService } from '@common/session/selected-site-service';
 import { CustomValidators } from '@common/validation/custom-validators';
 import { NetworkValidators } from '@common/validation/network-validators';
@@ -29,10 +18,10 @@ import { LoggerService } from '@common/vocabulary/logger-service';
 import { goingBack } from '@mobile/components/going-back';
 import { isPageShown } from '@mobile/components/while-shown';
 import { InventoryNavigationService } from '@mobile/shell/inventory-navigation-service';
-import { LoadingSpinnerService } from '@mobile/shell/loading-spinner-service';
 import { NotificationDisplayService } from '@mobile/shell/notification-display-service';
 import { InventoryService } from '@mobile/site-services/inventory-service';
 import { NetworkService } from '@mobile/site-services/network-service';
+import { coveredWrite } from './widgets/covered-write';
 
 const RESTRICTION_TEXTS: Record<NetworkRestrictionWarning, string> = {
   [NetworkRestrictionWarning.MULTIPLE_NETWORKS]: 'restricted-network-not-applied-multiple-network',
@@ -49,12 +38,12 @@ export abstract class PortEditorBase {
   protected readonly inventoryNavigationService = inject(InventoryNavigationService);
   protected readonly inventoryService = inject(InventoryService);
   protected readonly navController = inject(NavController);
-  private readonly loadingSpinner = inject(LoadingSpinnerService);
   private readonly logger = inject(LoggerService);
   private readonly networkService = inject(NetworkService);
   private readonly notificationDisplayService = inject(NotificationDisplayService);
   protected readonly goBack = goingBack();
   private readonly isShown = isPageShown();
+  private readonly write = coveredWrite();
 
   /** The group of the page's texts. */
   protected abstract readonly textKey: string;
@@ -131,26 +120,16 @@ export abstract class PortEditorBase {
       return;
     }
     this.isInProgress.set(true);
-    void this.loadingSpinner.present('global-common.loading', 0);
-    const outcome = writes.pipe(
-      map(() => settlingTime),
-      catchError((error: unknown) => {
-        this.logger.error(`${failureText}: ${logText(error)}`);
-        return of(AbstractNotificationDisplay.DATA_REFRESH_DELAY);
-      }),
-      switchMap((time) => timer(time)),
-      map(() => true),
-      // A refused call ends empty, and the user is already on the way elsewhere.
-      defaultIfEmpty(false),
+    const logged = writes.pipe(
+      tap({ error: (error: unknown) => this.logger.error(`${failureText}: ${logText(error)}`) }),
     );
-    const isAnswered = await lastValueFrom(outcome);
-    if (isAnswered) {
-      this.inventoryService.forceRefresh();
-    }
+    const outcome = await this.write(logged, { message: 'global-common.loading', limit: 0, settlingTime });
     this.isInProgress.set(false);
-    await this.loadingSpinner.dismiss();
-    if (isAnswered && this.isShown()) {
-      await this.goBack(this.devicePath);
+    if (outcome !== undefined) {
+      this.inventoryService.forceRefresh();
+      if (this.isShown()) {
+        await this.goBack(this.devicePath);
+      }
     }
   }
 }

@@ -94,7 +94,7 @@ export class PortMirroringPage {
   }
 
   protected onSelectedDeviceChange(deviceId: unknown): void {
-    this.selectedDevice.set(this.devices.find(({ id }) => id === deviceId));
+    this.selectedDevice.set(this.inventoryService.findDeviceById(`${deviceId}`));
     this.portMirroringConfig.set(this.createConfig());
     this.chooseFirstNetwork();
   }
@@ -129,6 +129,7 @@ export class PortMirroringPage {
       { message: 'device-details.port-mirroring.text-configuring', settlingTime: SETTLING_TIME },
     );
     if (hasSucceeded) {
+      this.selectedDevice.update((device) => this.inventoryService.findDeviceById(device?.id) ?? device);
       this.isMirroringEnabled.set(isEnabled);
     }
   }

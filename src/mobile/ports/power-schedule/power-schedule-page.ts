@@ -1,8 +1,10 @@
-import { Component, computed, inject, type OnDestroy } from '@angular/core';
+import { Component, computed, inject, type OnDestroy, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { type ViewWillEnter, type ViewWillLeave } from '@ionic/angular';
 import { NavController } from '@ionic/angular/nav-controller';
+import { finalize } from 'rxjs';
+import { type PoeSchedule } from '@common/ports/poe-schedule';
 import { sitePath } from '@common/session/site-path';
 import { type Weekday } from '@common/vocabulary/weekday';
 import {
@@ -11,6 +13,8 @@ import {
 } from '@mobile/components/schedules/schedule-selector-component';
 import { type TimeRangeTexts } from '@mobile/components/schedules/schedule-time-range-component';
 import { SharedModule } from '@mobile/components/shared-module';
+import { InventoryService } from '@mobile/site-services/inventory-service';
+import { PortManagementService } from '@mobile/site-services/port-management-service';
 import { PowerScheduleService } from '@mobile/site-services/power-schedule-service';
 import { SITE_ID } from '@mobile/site-services/site-id';
 import { EditedPowerSchedule } from './edited-power-schedule';
@@ -44,14 +48,23 @@ export class PowerSchedulePage implements OnDestroy, ViewWillEnter, ViewWillLeav
     activeBetween: 'power-schedule.active-hours.text-between',
   };
 
+  protected readonly isLoading = signal(true);
+  /** That of the page which this one was opened from. Its own choice to follow the schedule is not saved yet. */
+  private readonly port = this.powerScheduleService.saveOnLeave
+    ? undefined
+    : inject(PortManagementService).getEthernetPort();
+  private readonly deviceId = inject(InventoryService).getCurrentDevice()?.id;
   /** Another page is on its way over this one. */
   private isBeingCovered = false;
 
   constructor() {
     this.powerScheduleService
       .readPoeSchedule()
-      .pipe(takeUntilDestroyed())
-      .subscribe({ next: (schedule) => this.poeSchedule.set(schedule.clone()), error: () => {} });
+      .pipe(
+        finalize(() => this.isLoading.set(false)),
+        takeUntilDestroyed(),
+      )
+      .subscribe({ next: (schedule) => this.startEditing(schedule.clone()), error: () => {} });
   }
 
   ionViewWillEnter(): void {
@@ -64,7 +77,7 @@ export class PowerSchedulePage implements OnDestroy, ViewWillEnter, ViewWillLeav
       return;
     }
     if (!this.powerScheduleService.saveOnLeave) {
-      this.powerScheduleService.setPoeSchedule(poeSchedule.clone());
+      this.handToPort(poeSchedule.clone());
       return;
     }
     const { weekSchedule } = poeSchedule.schedule;
@@ -89,6 +102,22 @@ export class PowerSchedulePage implements OnDestroy, ViewWillEnter, ViewWillLeav
 
   protected expectOtherPage(): void {
     this.isBeingCovered = true;
+  }
+
+  private startEditing(poeSchedule: PoeSchedule): void {
+    const mapping = this.port && poeSchedule.findPortMapping(this.deviceId, this.port.portNumber);
+    if (this.port && mapping?.isPoeScheduleAllowed) {
+      mapping.usePoeSchedule = this.port.usePoeSchedule;
+    }
+    this.poeSchedule.set(poeSchedule);
+  }
+
+  private handToPort(poeSchedule: PoeSchedule): void {
+    const mapping = this.port && poeSchedule.findPortMapping(this.deviceId, this.port.portNumber);
+    if (this.port && mapping?.isPoeScheduleAllowed) {
+      this.port.usePoeSchedule = mapping.usePoeSchedule;
+    }
+    this.powerScheduleService.setPoeSchedule(poeSchedule);
   }
 
   private open(...path: string[]): void {

@@ -1,7 +1,8 @@
-import { Component, computed, inject, linkedSignal, signal } from '@angular/core';
+import { Component, computed, inject, linkedSignal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
-import { type Observable } from 'rxjs';
+import { map, type Observable, of, startWith, Subject, switchMap, timer } from 'rxjs';
 import { type WiredNetwork } from '@common/networks/wired-network';
 import { WiredNetworkDataSource } from '@common/networks/wired-network-data-source';
 import { RestDataSource } from '@common/session/rest-data-source';
@@ -35,8 +36,20 @@ export class SwitchRoutingPage {
   protected readonly wiredNetworkList = computed(() =>
     (this.latestNetworks()?.getNetworks() ?? this.networkService.getWiredNetworkList()).filter(({ active }) => active),
   );
-  /** The router takes a while until it has its addresses. */
-  private readonly updateInProgress = signal(false);
+  private readonly routerChanges = new Subject<boolean>();
+  /** A new router takes a while until it has its addresses. */
+  private readonly updateInProgress = toSignal(
+    this.routerChanges.pipe(
+      switchMap((isRouter) =>
+        isRouter
+          ? timer(RestDataSource.defaultPeriodMs).pipe(
+              map(() => false),
+              startWith(true),
+            )
+          : of(false),
+      ),
+    ),
+  );
   protected readonly isWaiting = computed(
     () => this.updateInProgress() || !!this.deviceEntity()?.isSynchronizing() || !this.wiredNetworkList().length,
   );
@@ -61,10 +74,7 @@ export class SwitchRoutingPage {
     const entity = this.deviceEntity()!;
     const { inventoryDataSource } = this.inventoryService;
     this.isRouter.set(isRouter);
-    if (isRouter) {
-      this.updateInProgress.set(true);
-      setTimeout(() => this.updateInProgress.set(false), RestDataSource.defaultPeriodMs);
-    }
+    this.routerChanges.next(isRouter);
     let write: Observable<unknown>;
     if (entity.isStack()) {
       write = this.inventoryService.updateDeviceStack(entity.id, (stack) => Object.assign(stack, { isRouter }));
@@ -74,7 +84,7 @@ export class SwitchRoutingPage {
     write.subscribe({
       error: () => {
         this.isRouter.set(!isRouter);
-        this.updateInProgress.set(false);
+        this.routerChanges.next(false);
       },
     });
   }
