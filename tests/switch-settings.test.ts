@@ -56,6 +56,10 @@ test('the power of a port and the schedule that it follows are saved with the po
   await app.shown.getByRole('switch', { name: 'Use site power schedule' }).click();
   await app.shown.getByText('Edit site power schedule').click();
   await app.shown.getByRole('checkbox', { name: 'Monday' }).click();
+  await app.shown.getByText('PoE ports schedule').click();
+  await app.shown.getByRole('button', { name: 'Ground floor' }).click();
+  await expect(app.shown.getByRole('button', { name: 'Port 12', pressed: true })).toBeVisible();
+  await app.shown.getByRole('button', { name: 'back' }).click();
   await app.shown.getByRole('button', { name: 'back' }).click();
   await app.shown.getByRole('button', { name: 'back' }).click();
   expect(writes).toEqual([]);

@@ -55,8 +55,9 @@ export class PortPowerManagementPage implements ViewWillEnter {
     return this.scheduleSummaryService.getScheduleSummaryScheduleStr();
   });
 
-  /** The page of the schedule may have changed it. */
+  /** The page of the schedule may have changed it, and whether the port follows it. */
   ionViewWillEnter(): void {
+    this.change({});
     this.powerScheduleService
       .readPoeSchedule()
       .subscribe({ next: (schedule) => this.poeSchedule.set(schedule), error: () => {} });
