@@ -46,11 +46,14 @@ export class Cables {
     for (const neighbour of neighbours) this.plug(neighbour);
   }
 
-  /** Moves the cables of a device to another one, port by port, as far as that has such ports. */
+  /** Moves the cables of a device to another one: into the same ports or, where it lacks one, into free ones. */
   move(fromId: string, toId: string, portNumbers: number[]): void {
-    for (const { near, far } of this.of(fromId)) {
+    const cables = this.of(fromId);
+    const free = portNumbers.filter((portNumber) => !cables.some(({ near }) => near.portNumber === portNumber));
+    for (const { near, far } of cables) {
       this.pull(near);
-      if (portNumbers.includes(near.portNumber)) this.plug({ deviceId: toId, portNumber: near.portNumber }, far);
+      const portNumber = portNumbers.includes(near.portNumber) ? near.portNumber : free.pop();
+      if (portNumber !== undefined) this.plug({ deviceId: toId, portNumber }, far);
       else if (far) this.plug(far);
     }
   }

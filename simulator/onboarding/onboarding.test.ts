@@ -187,6 +187,12 @@ test('a new device takes the place of an old one', async () => {
   const quiet = byName(await owner.get(`${office}/inventory`))['Quiet room'];
   assert.deepEqual([quiet.model, quiet.status, quiet.activeAlerts], ['KESTRAV', 'up', []]);
 
+  const member = before['Server room bottom'];
+  await replace(member.id, candidates.TVSW2003.device);
+  await owner.forward(90);
+  const { status, deviceStackId } = byName(await owner.get(`${office}/inventory`))['Server room bottom'];
+  assert.deepEqual([status, deviceStackId], ['up', member.deviceStackId], 'its cables fit into other ports');
+
   const gateway = before['Internet gateway'];
   const routers = (await owner.get(`${path}/${gateway.id}`)).availableDevices.filter(
     (each: Named) => each.deviceCompatibilitySeverity !== 'Incompatible',

@@ -1,4 +1,4 @@
-import { Directive, effect, inject, type Signal } from '@angular/core';
+import { computed, Directive, effect, inject, type Signal, untracked } from '@angular/core';
 import { Router } from '@angular/router';
 import { ReplaceDeviceStep } from '@common/onboarding/replace-device-step';
 import { NavController } from '@ionic/angular/nav-controller';
@@ -18,13 +18,14 @@ export abstract class ReplaceStartBase {
 
   constructor() {
     const isShown = isPageShown();
+    // Polls bring fresh devices, also while the page is being left.
+    const hasNothingToReplace = computed(
+      () =>
+        isShown() && this.inventoryService.inventoryReady && !this.inventoryService.findDeviceById(this.oldDeviceId()),
+    );
     effect(() => {
-      if (
-        isShown() &&
-        this.inventoryService.inventoryReady &&
-        !this.inventoryService.findDeviceById(this.oldDeviceId())
-      ) {
-        this.onNothingToReplace();
+      if (hasNothingToReplace()) {
+        untracked(() => this.onNothingToReplace());
       }
     });
   }

@@ -1,0 +1,77 @@
+import { type Page } from '@playwright/test';
+import { type App, expect, test } from './app.ts';
+
+/** From the list of devices to the page that replaces one. */
+async function beginToReplace({ app, page }: { app: App; page: Page }, name: string): Promise<void> {
+  await app.shown.getByText(name, { exact: true }).click();
+  await expect(app.shown.getByLabel('Device name')).toHaveValue(name);
+  await app.shown.getByRole('button', { name: 'More actions' }).click();
+  await page.getByText('Replace device').click();
+}
+
+/** Opens the list of devices, with a clock that the test puts forward. */
+async function openDevices({ app, page }: { app: App; page: Page }): Promise<void> {
+  await page.clock.install();
+  await app.signIn('workshop');
+  await app.shown.getByText('Test Bench').click();
+  await app.shown.getByRole('button', { name: 'devices online' }).click();
+}
+
+function collectReplacements(page: Page): string[] {
+  const replacements: string[] = [];
+  page.on('request', (request) => {
+    if (request.url().endsWith('?action=replaceDevice')) {
+      replacements.push(request.postDataJSON()[0].macAddress);
+    }
+  });
+  return replacements;
+}
+
+test('an access point takes the place of a broken one', async ({ app, page }) => {
+  await openDevices({ app, page });
+  await beginToReplace({ app, page }, 'Fallen from the ceiling');
+  await app.shown.getByRole('button', { name: 'Search' }).click();
+  await expect(app.shown.getByRole('heading', { name: 'Finding new devices' })).toBeVisible();
+  await app.forward(60);
+  await page.clock.runFor(11_000);
+  const chosen = app.shown.getByRole('radio', { name: 'TVAP1107' });
+  await chosen.click();
+  await page.clock.runFor(25_000);
+  await expect(chosen).toBeChecked();
+
+  const replacements = collectReplacements(page);
+  await app.shown.getByRole('button', { name: 'Replace' }).dblclick();
+  await expect(app.shown.getByText('Do not turn off or unplug TVAP1107')).toBeVisible();
+  await app.forward(60);
+  await expect(async () => {
+    await page.clock.runFor(5000);
+    await expect(app.shown.getByText('TVAP1107 has replaced Fallen from the ceiling.')).toBeVisible({ timeout: 500 });
+  }).toPass();
+  expect(replacements).toHaveLength(1);
+
+  await app.shown.getByRole('button', { name: 'Finish' }).click();
+  await app.shown.getByText('Fallen from the ceiling', { exact: true }).click();
+  await expect(app.shown.getByText('TVAP1107')).toBeVisible();
+});
+
+test('a replacement that never comes up is told, and can be replaced itself', async ({ app, page, errors }) => {
+  await openDevices({ app, page });
+  await beginToReplace({ app, page }, 'Flooded switch');
+  await app.shown.getByRole('button', { name: 'Search' }).click();
+  await app.shown.getByRole('radio', { name: 'TVSW2202' }).click();
+  await app.shown.getByRole('button', { name: 'Replace' }).click();
+  await expect(app.shown.getByText('Do not turn off or unplug TVSW2202')).toBeVisible();
+  await expect(async () => {
+    await page.clock.runFor(10_000);
+    await expect(app.shown.getByRole('alert')).toContainText('A problem occurred', { timeout: 500 });
+  }).toPass();
+
+  expect(errors.splice(0)).toEqual([expect.stringContaining('Error replacing device')]);
+
+  // The old device is gone all the same.
+  await app.shown.getByRole('button', { name: 'Start over' }).click();
+  await expect(page).toHaveURL(/device-list$/);
+  await beginToReplace({ app, page }, 'Flooded switch');
+  await app.shown.getByRole('button', { name: 'Search' }).click();
+  await expect(app.shown.getByRole('radio', { name: 'TVSW2201' })).toBeChecked();
+});
