@@ -4,8 +4,12 @@ import { expect, test } from './app.ts';
 
 test('a user stays signed in when the app starts again', async ({ app, page }) => {
   await app.signIn();
+  const addresses: string[] = [];
+  page.on('framenavigated', (frame) => addresses.push(new URL(frame.url()).pathname));
   await page.goto('/');
-  await expect(page).toHaveURL(/\/site/);
+  await expect(page).toHaveURL(/\/home/);
+  // It shows when the site keeps the user waiting.
+  expect(addresses).not.toContain('/site-list');
 });
 
 test('a wrong password is refused', async ({ app, page }) => {

@@ -7,7 +7,8 @@ import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { brotliCompressSync } from 'node:zlib';
 
-const greatestStart = 250;
+/** The first page takes longer with each that it waits for. What other pages need is loaded with them. */
+const greatestStart = 200;
 const greatestChunk = 100;
 const folder = 'dist/app';
 

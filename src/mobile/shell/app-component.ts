@@ -93,9 +93,7 @@ export class AppComponent {
     this.platform.backButton.subscribeWithPriority(-1, () => void this.leaveLastPage());
     // An address typed into a browser is no way into the app: every start begins at the root.
     this.router.setUpLocationChangeListener();
-    const firstPage = firstValueFrom(fromEvent(this.document, 'ionViewDidEnter', { capture: true }));
-    void this.navController.navigateRoot(startPath);
-    await firstPage;
+    await this.navController.navigateRoot(startPath);
 
     this.appInformation.active$.subscribe((isActive) => this.onActiveChange(isActive));
     await this.platform.ready();
@@ -106,7 +104,7 @@ export class AppComponent {
     await this.attempt(() => this.startServices());
   }
 
-  /** These are fetched after the first page, which does without them. */
+  /** The welcome page does without them. A site opens once its capabilities are known, so nothing may hold them up. */
   private async startServices(): Promise<void> {
     const [{ CapabilitiesService }, { AppUpdateService }, { NotificationService }] = await Promise.all([
       import('@common/sites/capabilities-service'),
