@@ -1,4 +1,12 @@
 import { type Routes } from '@angular/router';
-import { standIn } from '@mobile/shell/stand-in-page';
 
-export const applicationRoutes: Routes = [{ path: '', loadComponent: standIn }];
+export const applicationRoutes: Routes = [
+  { path: '', loadComponent: () => import('./applications/applications-page').then((m) => m.ApplicationsPage) },
+  {
+    path: 'application-visibility-and-control',
+    loadComponent: () =>
+      import('./application-visibility-and-control/application-visibility-and-control-page').then(
+        (m) => m.ApplicationVisibilityAndControlPage,
+      ),
+  },
+];

@@ -1,0 +1,67 @@
+import { Component, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { catchError, EMPTY, map } from 'rxjs';
+import { ApplicationVisibilityAndControlLevel } from '@common/clients/application-visibility-and-control-level';
+import { ApplicationsConfigDataSource } from '@common/clients/applications-config-data-source';
+import { sitePath } from '@common/session/site-path';
+import { type RadioItem } from '@mobile/components/forms/radio-group-block-component';
+import { SharedModule } from '@mobile/components/shared-module';
+import { SITE_ID } from '@mobile/site-services/site-id';
+
+const { FULL, SUMMARY } = ApplicationVisibilityAndControlLevel;
+
+/** How much the app tells of what the site's networks are used for. A choice counts at once. */
+@Component({
+  selector: 'app-application-visibility-and-control',
+  imports: [SharedModule],
+  template: `
+    <ion-header id="visibility-and-control-page-header">
+      <ion-toolbar>
+        <ion-buttons slot="start"><ion-back-button [defaultHref]="applicationsPath" /></ion-buttons>
+        <ion-title>{{ 'application-visibility-and-control.title' | translate }}</ion-title>
+      </ion-toolbar>
+    </ion-header>
+
+    <ion-content id="visibility-and-control-page-content">
+      @if (selectedVisibilityControl(); as selected) {
+        <div class="card">
+          <app-radio-group-block [radioItems]="visibilityItems" [ngModel]="selected" (radioChange)="choose($event)" />
+        </div>
+      }
+    </ion-content>
+  `,
+})
+export class ApplicationVisibilityAndControlPage {
+  private readonly applicationsConfigDataSource = inject(ApplicationsConfigDataSource);
+  private readonly siteId = inject(SITE_ID);
+
+  protected readonly applicationsPath = `${sitePath(this.siteId)}/applications`;
+  protected readonly visibilityItems: RadioItem[] = [
+    {
+      id: 'full',
+      value: FULL.id,
+      label: FULL.getStr(),
+      descriptiveLabel: 'application-visibility-and-control.full-control-description',
+    },
+    {
+      id: 'summary',
+      value: SUMMARY.id,
+      label: SUMMARY.getStr(),
+      descriptiveLabel: 'application-visibility-and-control.summary-control-description',
+    },
+  ];
+  /** As it was when the page was opened. None until it is known; a failure has been told by then. */
+  protected readonly selectedVisibilityControl = toSignal(
+    this.applicationsConfigDataSource.getOnce().pipe(
+      map(({ isApplicationCategorizationEnabled }) => (isApplicationCategorizationEnabled ? FULL.id : SUMMARY.id)),
+      catchError(() => EMPTY),
+    ),
+  );
+
+  protected choose(id: unknown): void {
+    const level = ApplicationVisibilityAndControlLevel.fromId(id as string);
+    if (level) {
+      this.applicationsConfigDataSource.updateApplicationVisibilityAndControl(level, { siteId: this.siteId });
+    }
+  }
+}

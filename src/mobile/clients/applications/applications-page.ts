@@ -1,0 +1,118 @@
+import { Component, computed, inject, linkedSignal, signal } from '@angular/core';
+import { Router } from '@angular/router';
+import { NavController } from '@ionic/angular/nav-controller';
+import { TranslateService } from '@ngx-translate/core';
+import { combineLatest, defer, filter, finalize, map } from 'rxjs';
+import { ApplicationCategory } from '@common/clients/application-category';
+import { type ApplicationUsageContainer } from '@common/clients/application-usage-container';
+import { ApplicationsConfigDataSource } from '@common/clients/applications-config-data-source';
+import { ApplicationsDataSource } from '@common/clients/applications-data-source';
+import { sitePath } from '@common/session/site-path';
+import { CapabilitiesService } from '@common/sites/capabilities-service';
+import { ApplicationListComponent } from '@mobile/components/applications/application-list-component';
+import { ApplicationPieChartComponent } from '@mobile/components/applications/application-pie-chart-component';
+import { SummaryTrafficCounterComponent } from '@mobile/components/applications/summary-traffic-counter-component';
+import { type SelectItem } from '@mobile/components/forms/select-block-component';
+import { PopupService } from '@mobile/components/popups/popup-service';
+import { SharedModule } from '@mobile/components/shared-module';
+import { whileShown } from '@mobile/components/while-shown';
+import { LoadingSpinnerService } from '@mobile/shell/loading-spinner-service';
+import { ApplicationService } from '@mobile/site-services/application-service';
+import { SITE_ID } from '@mobile/site-services/site-id';
+
+const OVERLAY_DURATION_MS = 10_000;
+const { ALL_NETWORKS_FILTER } = ApplicationService;
+type Filter = SelectItem<string>;
+const allNetworks: Filter = { id: ALL_NETWORKS_FILTER, value: 'applications.filter-all-networks' };
+
+enum ApplicationsMoreAction {
+  OTHER_ACTION_GOTO_VISIBILITY_AND_CONTROL,
+}
+
+/** What the site has been used for in the last 24 hours, on all networks or on one. */
+@Component({
+  selector: 'app-applications',
+  imports: [SharedModule, ApplicationListComponent, ApplicationPieChartComponent, SummaryTrafficCounterComponent],
+  templateUrl: './applications-page.html',
+})
+export class ApplicationsPage {
+  private readonly applicationsConfigDataSource = inject(ApplicationsConfigDataSource);
+  private readonly applicationsDataSource = inject(ApplicationsDataSource);
+  private readonly applicationService = inject(ApplicationService);
+  private readonly loadingSpinnerService = inject(LoadingSpinnerService);
+  private readonly navController = inject(NavController);
+  private readonly popupService = inject(PopupService);
+  private readonly translateService = inject(TranslateService);
+  private readonly sitePath = sitePath(inject(SITE_ID));
+
+  protected readonly homePath = `${this.sitePath}/home`;
+  protected readonly isDPITogglingEnabled = inject(CapabilitiesService).isDPITogglingSupported;
+  protected readonly nonClickableCategoryIds = [ApplicationCategory.OTHER.id ?? ''];
+
+  private readonly config = whileShown(
+    defer(() => {
+      if (!this.container()) {
+        void this.loadingSpinnerService.present('global-common.loading', OVERLAY_DURATION_MS);
+      }
+      return combineLatest([
+        this.applicationsConfigDataSource.getPeriodicallyNonNull(),
+        this.applicationsDataSource
+          .getPeriodicallyNonNull()
+          .pipe(filter((container) => !container.isPendingAvailability())),
+      ]).pipe(
+        map(([config, container]) => {
+          this.applicationService.setApplicationContainer(container);
+          void this.loadingSpinnerService.dismiss();
+          return config;
+        }),
+        finalize(() => void this.loadingSpinnerService.dismiss()),
+      );
+    }),
+  );
+  /** What the page shows, and hands to the pages that it opens. */
+  private readonly container = computed(() => this.applicationService.getApplicationContainer());
+  protected readonly isApplicationCategorizationEnabled = computed(
+    () => !!this.config()?.isApplicationCategorizationEnabled,
+  );
+
+  /** The networks of the first answer: the choice doesn't change under the user's finger. */
+  protected readonly filterList = linkedSignal<ApplicationUsageContainer | undefined, Filter[] | undefined>({
+    source: this.container,
+    computation: (container, previous) => previous?.value ?? (container && toFilterList(container)),
+  });
+  protected readonly chosenFilter = signal<string>(
+    inject(Router).currentNavigation()?.extras.state?.['networkSsid'] || ALL_NETWORKS_FILTER,
+  );
+  protected readonly selectedFilter = computed(
+    () => this.filterList()?.find(({ id }) => id === this.chosenFilter()) ?? allNetworks,
+  );
+  /** None while it is being read. */
+  protected readonly usage = computed(() =>
+    this.config() ? this.applicationService.getUsageOn(this.selectedFilter().id) : undefined,
+  );
+
+  protected openDetails(categoryId: string): void {
+    const { id: networkId, value: networkName } = this.selectedFilter();
+    void this.navController.navigateForward(
+      `${this.sitePath}/applications/application-details/${encodeURIComponent(categoryId)}`,
+      { state: { networkId, networkName } },
+    );
+  }
+
+  protected async onMoreActions(event: Event): Promise<void> {
+    await this.popupService.choose(event, [
+      {
+        id: ApplicationsMoreAction.OTHER_ACTION_GOTO_VISIBILITY_AND_CONTROL,
+        label: this.translateService.instant('applications.more-actions.visibility-and-control') as string,
+        route: `${this.sitePath}/applications/application-visibility-and-control`,
+      },
+    ]);
+  }
+}
+
+/** Wired traffic has no name of a network and stands under all of them only. */
+function toFilterList(container: ApplicationUsageContainer): Filter[] {
+  const names = container.getNetworkSsidList().filter((ssid) => ssid !== 'null');
+  names.sort((one, other) => one.localeCompare(other));
+  return [allNetworks, ...names.map((ssid) => ({ id: ssid, value: ssid }))];
+}

@@ -1,0 +1,58 @@
+import { Component, input, output } from '@angular/core';
+import { IonItem } from '@ionic/angular/ion-item';
+import { IonLabel } from '@ionic/angular/ion-label';
+import { IonList } from '@ionic/angular/ion-list';
+import { TranslatePipe } from '@ngx-translate/core';
+import { type ApplicationCategoryUsage } from '@common/clients/application-category-usage';
+
+/** All categories with what they have moved, or that they are blocked. */
+@Component({
+  selector: 'app-application-list',
+  imports: [IonItem, IonLabel, IonList, TranslatePipe],
+  template: `
+    @if (applicationUsageSortedList().length) {
+      <ion-list id="application-list-container">
+        @for (usage of applicationUsageSortedList(); track usage.id) {
+          <ion-item
+            button
+            detail="false"
+            [id]="'application-list-item-' + usage.id"
+            [class.blocked]="usage.isAllBlocked"
+            (click)="onApplicationSelected.emit(usage)"
+          >
+            <i
+              slot="start"
+              [class]="[usage.getIcon(), usage.getApplicationCategory().getColorClass()]"
+              aria-hidden="true"
+            ></i>
+            <ion-label
+              ><b>{{ usage.getName() | translate }}</b></ion-label
+            >
+            <span slot="end">{{
+              usage.isAllBlocked
+                ? (usage.getStatus().getStr() | translate)
+                : usage.getDataTransferred().getFormattedStr()
+            }}</span>
+          </ion-item>
+        }
+      </ion-list>
+    }
+  `,
+  styles: `
+    span {
+      color: var(--text);
+      font-variant-numeric: tabular-nums;
+    }
+
+    .blocked :is(b, span) {
+      color: var(--soft);
+      font-weight: 400;
+    }
+  `,
+})
+export class ApplicationListComponent {
+  /** In display order. */
+  readonly applicationUsageSortedList = input<ApplicationCategoryUsage[]>([]);
+  // eslint-disable-next-line @angular-eslint/no-output-on-prefix -- as the blocks of forms name theirs
+  readonly onApplicationSelected = output<ApplicationCategoryUsage>();
+}
