@@ -16,6 +16,11 @@ import { SITE_ID } from '@mobile/site-services/site-id';
   selector: 'app-loop-protection',
   imports: [SharedModule],
   templateUrl: './loop-protection-page.html',
+  styles: `
+    .link-text {
+      text-align: start;
+    }
+  `,
 })
 export class LoopProtectionPage {
   private readonly inventoryNavigationService = inject(InventoryNavigationService);
