@@ -147,6 +147,17 @@ export class ClientDetails extends Client {
     return this.clientConnections.at(0);
   }
 
+  /** The wired network that the client has its address from. */
+  get managementIpNetworkId(): string | undefined {
+    return this.isWireless
+      ? this.connection?.wirelessUnderlyingWiredNetworkId
+      : this.clientConnections.find(({ networkIpAddress }) => networkIpAddress === this.ipAddress)?.networkId;
+  }
+
+  get canReserveIpAddress(): boolean {
+    return !!this.connection?.canReserveIpAddress && !!this.managementIpNetworkId;
+  }
+
   getClientTypeIcon(): string {
     if (this.isWatchlisted) {
       return 'kob-client-watchlist';

@@ -9,4 +9,8 @@ export const applicationRoutes: Routes = [
         (m) => m.ApplicationVisibilityAndControlPage,
       ),
   },
+  {
+    path: 'client-traffic-usage',
+    loadComponent: () => import('./client-usage/client-traffic-usage-page').then((m) => m.ClientTrafficUsagePage),
+  },
 ];

@@ -2,15 +2,37 @@ import { mapToCanActivate, type Routes } from '@angular/router';
 import { standIn } from '@mobile/shell/stand-in-page';
 import { ClientSelectedGuard } from '@mobile/site-services/guards/client-selected-guard';
 
+const clientListRoutes: Routes = [
+  {
+    path: 'client-list',
+    loadComponent: () => import('./client-list/client-list-page').then((m) => m.ClientListPage),
+  },
+  {
+    path: 'client-watchlist',
+    loadComponent: () => import('./client-watchlist/client-watchlist-page').then((m) => m.ClientWatchlistPage),
+  },
+];
+
 export const clientRoutes: Routes = [
-  { path: 'client-overview/:id', canActivate: mapToCanActivate([ClientSelectedGuard]), loadComponent: standIn },
-  { path: 'client-list', loadComponent: standIn },
-  { path: 'client-watchlist', loadComponent: standIn },
+  ...clientListRoutes,
+  {
+    path: 'client-overview/:id',
+    canActivate: mapToCanActivate([ClientSelectedGuard]),
+    children: [
+      {
+        path: '',
+        loadComponent: () => import('./client-overview/client-overview-page').then((m) => m.ClientOverviewPage),
+      },
+      { path: 'client-stats/:id', loadComponent: standIn },
+    ],
+  },
 ];
 
 export const clientTabRoutes: Routes = [
   { path: '', pathMatch: 'full', redirectTo: 'client-list' },
-  { path: 'client-list', loadComponent: standIn },
-  { path: 'block-client-list', loadComponent: standIn },
-  { path: 'client-watchlist', loadComponent: standIn },
+  ...clientListRoutes,
+  {
+    path: 'block-client-list',
+    loadComponent: () => import('./block-client-list/block-client-list-page').then((m) => m.BlockClientListPage),
+  },
 ];

@@ -14,6 +14,7 @@ import {
   ElementRef,
   inject,
   input,
+  numberAttribute,
   type OnInit,
   signal,
   TemplateRef,
@@ -55,9 +56,10 @@ export class PageScrollerDirective extends CdkVirtualScrollable implements OnIni
   template: `
     @if (scroller(); as scroller) {
       <div [appPageScroller]="scroller">
-        <cdk-virtual-scroll-viewport minBufferPx="900" maxBufferPx="1350" [itemSize]="itemSize">
+        <cdk-virtual-scroll-viewport minBufferPx="900" maxBufferPx="1350" [itemSize]="rowHeight() * rem">
           <ion-list>
-            <ng-container *cdkVirtualFor="let item of items(); trackBy: trackBy()">
+            <!-- A row slid open keeps that in its elements, so they never go to another item. -->
+            <ng-container *cdkVirtualFor="let item of items(); trackBy: trackBy(); templateCacheSize: 0">
               <ng-container *ngTemplateOutlet="row(); context: { $implicit: item }" />
             </ng-container>
           </ion-list>
@@ -80,11 +82,14 @@ export class PageScrollerDirective extends CdkVirtualScrollable implements OnIni
       width: 100%;
     }
 
+    ion-list ::ng-deep > * {
+      box-sizing: border-box;
+      height: calc(var(--row-height) * 1rem);
+    }
+
     :host ::ng-deep ion-item {
       --inner-padding-top: 0;
       --inner-padding-bottom: 0;
-
-      height: 6.6rem;
 
       &::part(native) {
         height: 100%;
@@ -97,14 +102,17 @@ export class PageScrollerDirective extends CdkVirtualScrollable implements OnIni
       }
     }
   `,
+  host: { '[style.--row-height]': 'rowHeight()' },
 })
 export class LongListComponent<Item = unknown> {
   readonly items = input.required<Item[]>();
   readonly trackBy = input.required<TrackByFunction<Item>>();
+  /** In rem. */
+  readonly rowHeight = input(6.6, { transform: numberAttribute });
 
   protected readonly row = contentChild.required(TemplateRef);
   protected readonly scroller = signal<HTMLElement | undefined>(undefined);
-  protected readonly itemSize = 6.6 * parseFloat(getComputedStyle(document.documentElement).fontSize);
+  protected readonly rem = parseFloat(getComputedStyle(document.documentElement).fontSize);
   private readonly viewport = viewChild(CdkVirtualScrollViewport);
 
   constructor() {

@@ -1,0 +1,35 @@
+import { Component, inject, signal } from '@angular/core';
+import { Router } from '@angular/router';
+import { type ViewDidEnter } from '@ionic/angular';
+import { type ApplicationCategory } from '@common/clients/application-category';
+import { SharedModule } from '@mobile/components/shared-module';
+import { goingBack } from '@mobile/components/going-back';
+import { sitePath } from '@common/session/site-path';
+import { ApplicationService } from '@mobile/site-services/application-service';
+import { SITE_ID } from '@mobile/site-services/site-id';
+import { ClientUsageListComponent } from './client-usage-list-component';
+
+/** All clients by what they moved in one category of applications. */
+@Component({
+  selector: 'app-client-traffic-usage',
+  imports: [ClientUsageListComponent, SharedModule],
+  templateUrl: './client-traffic-usage-page.html',
+  styleUrl: './client-traffic-usage-page.scss',
+})
+export class ClientTrafficUsagePage implements ViewDidEnter {
+  private readonly state = inject(Router).currentNavigation()?.extras.state;
+  private readonly goingBack = goingBack();
+  private readonly applicationsPath = `${sitePath(inject(SITE_ID))}/applications`;
+
+  protected readonly applicationCategory: ApplicationCategory | undefined = this.state?.applicationCategory;
+  protected readonly networkId: string = this.state?.networkId ?? ApplicationService.ALL_NETWORKS_FILTER;
+  protected readonly clientUsageChangeTrigger = signal<Date | undefined>(undefined);
+
+  ionViewDidEnter(): void {
+    this.clientUsageChangeTrigger.set(new Date());
+  }
+
+  protected goBack(): void {
+    void this.goingBack(this.applicationsPath);
+  }
+}
