@@ -1,0 +1,95 @@
+import { type Locator, type Page } from '@playwright/test';
+import { type App, collectWrites, expect, test } from './app.ts';
+
+const clientsOf = (app: App) => app.shown.locator('app-client-list-row-item');
+const tabs = (app: App) => app.shown.getByRole('navigation').getByRole('button');
+
+/** Opens what lies behind a row. */
+async function slide(page: Page, row: Locator) {
+  const { x, y, width, height } = (await row.boundingBox())!;
+  await page.mouse.move(x + width * 0.7, y + height / 2);
+  await page.mouse.down();
+  await page.mouse.move(x + width * 0.1, y + height / 2, { steps: 10 });
+  await page.mouse.up();
+}
+
+test('from a network to one of its clients, which is watched, blocked and let in again', async ({ app, page }) => {
+  await app.signIn('owner');
+  await app.shown.getByRole('button', { name: 'active networks' }).click();
+  await app.shown.getByRole('button', { name: 'Riverside Things', exact: true }).click();
+  await app.shown.getByRole('button', { name: '7 clients' }).click();
+  await expect(app.shown.getByText('Clients on Network Riverside Things')).toBeVisible();
+  await expect(clientsOf(app)).toHaveCount(7);
+
+  await app.shown.getByText('Lobby speaker').click();
+  await expect(app.shown.getByLabel('Client name')).toHaveValue('Lobby speaker');
+  await app.shown.getByRole('button', { name: 'More actions' }).click();
+  await page.locator('ion-popover').getByText('Add to watchlist').click();
+  await expect(page.getByText('Lobby speaker is being added to watchlist')).toBeVisible();
+  await app.shown.getByRole('button', { name: 'Back' }).click();
+
+  await slide(page, clientsOf(app).filter({ hasText: 'Lobby speaker' }));
+  await app.shown.getByRole('button', { name: 'Block client' }).click();
+  await expect(clientsOf(app).filter({ hasText: 'Lobby speaker' })).toContainText('is being disconnected...');
+
+  await app.shown.getByRole('button', { name: 'Back' }).click();
+  await app.shown.getByRole('button', { name: 'Back' }).click();
+  await app.shown.getByRole('button', { name: 'connected clients' }).click();
+  await expect(tabs(app)).toHaveText([/\(\d{3}\)/, '(5)', '(2)']);
+  await tabs(app).nth(2).click();
+  await app.shown.getByText('Lobby speaker').click();
+  await expect(page.getByText('Unblock client Lobby speaker?')).toBeVisible();
+  await page.getByRole('button', { name: 'Unblock' }).click();
+  await expect(app.shown.getByText('Lobby speaker')).toHaveCount(0);
+  await expect(tabs(app).nth(2)).toHaveText('(1)');
+});
+
+test('2,000 clients scroll with few rows in the document and stay where they are', async ({ app, page }) => {
+  await page.clock.install();
+  await app.signIn('crowd');
+  await app.shown.getByRole('button', { name: 'connected clients' }).click();
+  await expect(tabs(app).first()).toHaveText(/\([12],?\d{3}\)/);
+  const scroller = app.shown.locator('ion-content').locator('.inner-scroll');
+  await scroller.evaluate((element) => (element.scrollTop = element.scrollHeight / 2));
+  await page.clock.runFor(100);
+  const topmost = () =>
+    scroller.evaluate((element) => {
+      const { left, top } = element.getBoundingClientRect();
+      return document
+        .elementFromPoint(left + 100, top + 33)
+        ?.closest('app-client-list-row-item')
+        ?.querySelector('b')?.textContent;
+    });
+  const name = await topmost();
+  expect(name).toBeTruthy();
+  await page.clock.runFor(25_000);
+  expect(await topmost()).toBe(name);
+  expect(await clientsOf(app).count()).toBeLessThan(70);
+});
+
+test('a client is renamed on leaving its page, and only if the user did so', async ({ app, page }) => {
+  await page.clock.install();
+  await app.signIn('owner');
+  const writes = collectWrites(page);
+  await app.shown.getByRole('button', { name: 'connected clients' }).click();
+  await tabs(app).nth(1).click();
+  const open = (name: string) => app.shown.getByText(name, { exact: true }).click();
+  const back = () => app.shown.getByRole('button', { name: 'Back' }).click();
+  const field = app.shown.getByLabel('Client name');
+
+  await open('Reception till');
+  await expect(field).toHaveValue('Reception till');
+  await page.clock.runFor(12_000);
+  await back();
+  await open('Reception till');
+  await field.fill('');
+  await expect(app.shown.getByRole('alert')).toHaveText('A value is required.');
+  await back();
+  expect(writes).toEqual([]);
+
+  await open('Reception till');
+  await field.fill('Till');
+  await back();
+  await expect(app.shown.getByText('Till', { exact: true })).toBeVisible();
+  expect(writes.map(({ body }) => body)).toEqual([{ kind: 'clientDetails', name: 'Till' }]);
+});
