@@ -1,5 +1,4 @@
 import { mapToCanActivate, type Routes } from '@angular/router';
-import { standIn } from '@mobile/shell/stand-in-page';
 import { forAdministrators, SiteAdministratorGuard } from '@mobile/site-services/guards/site-administrator-guard';
 import { WiredNetworkGuard } from '@mobile/site-services/guards/wired-network-guard';
 import { WirelessNetworkGuard } from '@mobile/site-services/guards/wireless-network-guard';
@@ -74,7 +73,10 @@ const wirelessPages: Routes = [
     loadComponent: () =>
       import('./authentication-servers/authentication-servers-page').then((m) => m.AuthenticationServersPage),
   },
-  { path: 'captive-portal-editor', loadComponent: standIn },
+  {
+    path: 'captive-portal-editor',
+    loadChildren: () => import('@mobile/guest-portal/guest-portal-routes').then((m) => m.guestPortalRoutes),
+  },
 ];
 
 const wiredPages: Routes = [

@@ -11,7 +11,7 @@ import {
   signal,
   untracked,
 } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
+import { outputFromObservable, toSignal } from '@angular/core/rxjs-interop';
 import { type AbstractControl, FormControl, FormGroup } from '@angular/forms';
 import { type AuthenticationServerSettings } from '@common/networks/authentication-server-settings';
 import { NasIpOriginMode } from '@common/networks/nas-ip-origin-mode';
@@ -40,6 +40,7 @@ export class AuthenticationServersComponent {
   readonly radiusSettings = input.required<AuthenticationServerSettings>();
   /** They don't apply to ports. */
   readonly showNetworkAccessAttributes = input(false, { transform: booleanAttribute });
+  readonly foldsParameters = input(false, { transform: booleanAttribute });
   readonly modifyNasIpSettings = output();
 
   private readonly capabilities = inject(CapabilitiesService);
@@ -58,6 +59,7 @@ export class AuthenticationServersComponent {
     secondary: this.secondary,
     radiusNasIdentifier: new FormControl('', { nonNullable: true }),
   });
+  readonly changed = outputFromObservable(this.authenticationServersForm.valueChanges);
   private readonly formEvents = toSignal(this.authenticationServersForm.events);
   readonly isInvalid = computed(() => {
     this.formEvents();

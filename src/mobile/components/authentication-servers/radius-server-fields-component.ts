@@ -1,7 +1,7 @@
-import { booleanAttribute, Component, computed, inject, input } from '@angular/core';
+import { booleanAttribute, Component, computed, inject, input, linkedSignal } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { ReactiveFormsModule } from '@angular/forms';
-import { TranslateService } from '@ngx-translate/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { switchMap } from 'rxjs';
 import { RadiusServer } from '@common/networks/radius-server';
 import { CustomValidators } from '@common/validation/custom-validators';
@@ -20,7 +20,7 @@ const numbers = [
 /** The rows of one RADIUS server. Operators see its address only. */
 @Component({
   selector: 'app-radius-server-fields',
-  imports: [InputFieldComponent, ReactiveFormsModule],
+  imports: [InputFieldComponent, ReactiveFormsModule, TranslatePipe],
   host: { class: 'rows' },
   template: `
     <app-input-field
@@ -43,7 +43,12 @@ const numbers = [
         [maxCount]="secretMaxLength"
         [errorMsg]="errors().sharedSecret"
       />
-      @for (number of numbers; track number.name) {
+      @if (isFolded()) {
+        <button type="button" class="row link-text" (click)="isFolded.set(false)">
+          {{ 'guest-portal.external.more-radius-parameters-label' | translate }}
+        </button>
+      }
+      @for (number of isFolded() ? [] : numbers; track number.name) {
         @if (number.name !== 'accountingPort' || isAccountingEnabled()) {
           <app-input-field
             inputmode="numeric"
@@ -64,6 +69,9 @@ export class RadiusServerFieldsComponent {
   readonly idPrefix = input.required<string>();
   readonly isAccountingEnabled = input(false, { transform: booleanAttribute });
   readonly readonly = input(false, { transform: booleanAttribute });
+  /** Only address and secret show until the user asks for more. */
+  readonly folds = input(false, { transform: booleanAttribute });
+  protected readonly isFolded = linkedSignal(() => this.folds());
 
   private readonly replacePipe = inject(ReplacePipe);
   private readonly translateService = inject(TranslateService);

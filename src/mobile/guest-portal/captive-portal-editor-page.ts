@@ -1,0 +1,98 @@
+import { Component, computed, inject, type OnDestroy, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { FormsModule } from '@angular/forms';
+import { ActivatedRoute } from '@angular/router';
+import { GuestPortalDataSource } from '@common/guest-portal/guest-portal-data-source';
+import { type GuestPortalSettings } from '@common/guest-portal/guest-portal-settings';
+import { GuestPortalType } from '@common/guest-portal/guest-portal-type';
+import { SelectedSiteService } from '@common/session/selected-site-service';
+import { sitePath } from '@common/session/site-path';
+import { CapabilitiesService } from '@common/sites/capabilities-service';
+import { NavController } from '@ionic/angular/nav-controller';
+import { SharedModule } from '@mobile/components/shared-module';
+import { SITE_ID } from '@mobile/site-services/site-id';
+import { first, switchMap } from 'rxjs';
+import { CaptivePortalService } from './captive-portal-service';
+import { ExternalPortalFormComponent } from './external/external-portal-form-component';
+import { InternalPortalPreviewComponent, type PortalPart } from './internal-portal-preview-component';
+
+const bodyOf = (settings: GuestPortalSettings): string => JSON.stringify(settings.prepareData());
+
+/** What the guests of a site meet first. All that is changed here and on the pages below is written once, on leaving. */
+@Component({
+  selector: 'app-captive-portal-editor',
+  imports: [ExternalPortalFormComponent, FormsModule, InternalPortalPreviewComponent, SharedModule],
+  templateUrl: './captive-portal-editor-page.html',
+})
+export class CaptivePortalEditorPage implements OnDestroy {
+  private readonly captivePortalService = inject(CaptivePortalService);
+  private readonly guestPortalDataSource = inject(GuestPortalDataSource);
+  private readonly capabilities = inject(CapabilitiesService);
+  private readonly navController = inject(NavController);
+  private readonly route = inject(ActivatedRoute);
+  private readonly siteId = inject(SITE_ID);
+  protected readonly isAdministrator = inject(SelectedSiteService).isUserAdministratorOnSite();
+  protected readonly pathBefore = `${sitePath(this.siteId)}/network/network-list`;
+  protected readonly GuestPortalType = GuestPortalType;
+
+  /** The body as the cloud has it. It holds the secrets of RADIUS servers: never log it. */
+  private readonly initGuestPortalSettingsData = signal<string | undefined>(undefined);
+  protected readonly guestPortalSettings = computed(
+    () => (this.initGuestPortalSettingsData() && this.captivePortalService.getGuestPortalSettings()) || undefined,
+    { equal: () => false },
+  );
+  protected readonly guestPortalTypeOptions = signal<{ id: string; value: string }[] | undefined>(undefined);
+  protected readonly type = computed(() => this.guestPortalSettings()?.guestPortalType);
+  protected readonly isExternalFormValid = signal(false);
+  protected readonly isFormValid = computed(() =>
+    this.type() === GuestPortalType.EXTERNAL
+      ? this.isExternalFormValid()
+      : this.type() === GuestPortalType.INTERNAL_ACKNOWLEDGED,
+  );
+
+  constructor() {
+    // Of a site whose capabilities aren't known yet it can't be told which portals it may have.
+    this.capabilities
+      .isCapabilitiesInitializedObservable()
+      .pipe(
+        first(),
+        switchMap(() => this.guestPortalDataSource.getOnce()),
+        takeUntilDestroyed(),
+      )
+      .subscribe({ next: (settings) => this.show(settings), error: () => {} });
+  }
+
+  ngOnDestroy(): void {
+    const settings = this.guestPortalSettings();
+    const isChanged = settings && bodyOf(settings) !== this.initGuestPortalSettingsData();
+    if (isChanged && this.isAdministrator && this.isFormValid()) {
+      this.guestPortalDataSource.update(settings, { siteId: this.siteId }).subscribe({ error: () => {} });
+    }
+  }
+
+  protected onGuestPortalTypeChanged(id: unknown): void {
+    const settings = this.guestPortalSettings();
+    if (settings) {
+      settings.guestPortalType = GuestPortalType.fromId(String(id));
+      this.captivePortalService.setGuestPortalSettings(settings);
+    }
+  }
+
+  protected onEdit(part: PortalPart | 'nas-ip'): void {
+    void this.navController.navigateForward([`captive-portal-edit-${part}`], { relativeTo: this.route });
+  }
+
+  private show(settings: GuestPortalSettings): void {
+    this.initGuestPortalSettingsData.set(bodyOf(settings));
+    const isExtended = this.capabilities.isExtendedCaptivePortalSupported;
+    const types = GuestPortalType.members.filter(
+      (type) => isExtended && (type !== GuestPortalType.FACEBOOK || settings.guestPortalType === type),
+    );
+    const offered = types.length ? types : [GuestPortalType.INTERNAL_ACKNOWLEDGED];
+    this.guestPortalTypeOptions.set(offered.map((type) => ({ id: type.getId()!, value: type.getStr() })));
+    if (!isExtended) {
+      settings.guestPortalType = GuestPortalType.INTERNAL_ACKNOWLEDGED;
+    }
+    this.captivePortalService.setGuestPortalSettings(settings);
+  }
+}

@@ -1,0 +1,88 @@
+import { Directive, inject } from '@angular/core';
+import { FormControl, FormGroup, type ValidatorFn, Validators } from '@angular/forms';
+import { InternalAckPageSettings } from '@common/guest-portal/internal-ack-page-settings';
+import { sitePath } from '@common/session/site-path';
+import { CustomValidators } from '@common/validation/custom-validators';
+import { type ViewWillLeave } from '@ionic/angular';
+import { fromControl } from '@mobile/components/forms/from-control';
+import { SITE_ID } from '@mobile/site-services/site-id';
+import { CaptivePortalService } from '../captive-portal-service';
+
+type FieldName = keyof InternalAckPageSettings & string;
+
+/** One setting of a design page, by how it is edited. */
+export interface DesignField {
+  readonly name: Exclude<FieldName, 'prepareData'>;
+  readonly kind: 'text' | 'long-text' | 'size' | 'color' | 'font';
+  /** Ends the element's id. */
+  readonly id: string;
+  readonly label: string;
+  /** Of a text. */
+  readonly max?: number;
+  readonly sizes?: readonly number[];
+  /** Instead of "required". */
+  readonly validators?: ValidatorFn[];
+}
+
+/** In pixels. */
+export const sizesBetween = (min: number, max: number, step: number): number[] =>
+  Array.from({ length: (max - min) / step + 1 }, (_none, index) => min + index * step);
+
+/**
+ * Base of the pages that design a part of the portal. What was typed goes into the settings when the page is left, colours
+ * at once; the editor below writes them to the cloud.
+ */
+@Directive()
+export abstract class CaptivePortalDesignPageBase implements ViewWillLeave {
+  protected abstract readonly pageName: string;
+  protected abstract readonly title: string;
+  protected readonly editorPath = `${sitePath(inject(SITE_ID))}/network/network-list`;
+  protected readonly fonts = InternalAckPageSettings.FONT_FAMILY_OPTIONS.map((name) => ({ id: name, value: name }));
+
+  private readonly captivePortalService = inject(CaptivePortalService);
+  private readonly settings = this.captivePortalService.getGuestPortalSettings()!;
+  protected readonly page = this.settings.internalAckPageSettings;
+  protected readonly fields = this.getFields();
+  protected readonly form = new FormGroup(
+    Object.fromEntries(
+      this.fields.map(({ name, validators }) => [
+        name,
+        new FormControl(this.page[name], validators ?? Validators.required),
+      ]),
+    ),
+  );
+  protected readonly isValid = fromControl(this.form, ({ valid }) => valid);
+  protected readonly values = fromControl(this.form, ({ value }) => value as Record<string, string>);
+  protected readonly errors = fromControl(this.form, ({ controls }) =>
+    Object.fromEntries(
+      Object.entries(controls).map(([name, { errors }]) => [name, CustomValidators.getErrorStr(errors)]),
+    ),
+  );
+
+  protected readonly showsLogo: boolean = false;
+
+  /** Known before the form is made of them. */
+  protected abstract getFields(): readonly DesignField[];
+
+  ionViewWillLeave(): void {
+    if (this.form.valid) {
+      this.change(this.form.value);
+    }
+  }
+
+  /** Of the page with the logo. */
+  protected getPhoto(): void | Promise<void> {}
+
+  protected onColorChanged(name: string, color: string): void {
+    this.change({ [name]: color });
+    const control = this.form.controls[name];
+    control.setValue(color);
+    control.markAsDirty();
+    control.markAsTouched();
+  }
+
+  protected change(values: Partial<InternalAckPageSettings>): void {
+    Object.assign(this.page, values);
+    this.captivePortalService.setGuestPortalSettings(this.settings);
+  }
+}

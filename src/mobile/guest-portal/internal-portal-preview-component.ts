@@ -1,0 +1,23 @@
+import { Component, input, output } from '@angular/core';
+import { type InternalAckPageSettings } from '@common/guest-portal/internal-ack-page-settings';
+import { TranslatePipe } from '@ngx-translate/core';
+
+export type PortalPart = 'welcome-message' | 'terms' | 'accept-button' | 'background';
+
+/** The page on which guests accept the terms, as they see it. Each part of it can be tapped. */
+@Component({
+  selector: 'app-internal-portal-preview',
+  imports: [TranslatePipe],
+  templateUrl: './internal-portal-preview-component.html',
+  styleUrl: './internal-portal-preview-component.scss',
+})
+export class InternalPortalPreviewComponent {
+  readonly page = input.required<InternalAckPageSettings>();
+  readonly edit = output<PortalPart>();
+
+  protected onEdit(event: Event, part: PortalPart): void {
+    event.preventDefault();
+    event.stopPropagation();
+    this.edit.emit(part);
+  }
+}

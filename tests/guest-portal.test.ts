@@ -1,0 +1,70 @@
+import { expect, test } from './app.ts';
+
+const editor = 'network/network-wireless-overview/captive-portal-editor';
+
+test('a portal gets a logo out of a photo, and colours of its own, in one write', async ({ app, page }) => {
+  await app.signIn();
+  const [, siteId] = /\/site\/([^/]+)/.exec(page.url())!;
+  const writes: { logoImageFile: string; backgroundColor: string; welcomeMsgText: string }[] = [];
+  page.on('request', (request) => {
+    if (request.method() === 'PUT') writes.push(request.postDataJSON().internalAckPageSettings);
+  });
+  await app.openFromOutside(`/site/${siteId}/${editor}`);
+  await app.shown.getByRole('button', { name: /^Welcome/ }).click();
+  await app.shown.getByLabel('Text', { exact: true }).fill('Come in');
+  await app.shown.getByRole('button', { name: 'Back', exact: true }).click();
+
+  await app.shown.getByRole('button', { name: 'Background' }).click({ position: { x: 5, y: 5 } });
+  // Noise, which a JPEG can't make small.
+  const photo = await page.evaluate(async () => {
+    const canvas = new OffscreenCanvas(160, 160);
+    const context = canvas.getContext('2d')!;
+    const noise = context.createImageData(canvas.width, canvas.height);
+    noise.data.forEach((_none, index) => (noise.data[index] = index % 4 === 3 ? 255 : Math.random() * 256));
+    context.putImageData(noise, 0, 0);
+    return [...new Uint8Array(await (await canvas.convertToBlob()).arrayBuffer())];
+  });
+  const chooser = page.waitForEvent('filechooser');
+  await app.shown.getByRole('button', { name: 'Logo / Image' }).click();
+  const before = await app.shown.getByRole('img', { name: 'Logo / Image' }).getAttribute('src');
+  await (await chooser).setFiles({ name: 'photo.png', mimeType: 'image/png', buffer: Buffer.from(photo) });
+  await expect(app.shown.getByRole('img', { name: 'Logo / Image' })).not.toHaveAttribute('src', before!);
+  await app.shown.locator('hex-color-picker').getByRole('slider', { name: 'Hue' }).press('ArrowRight');
+  await app.shown.getByRole('button', { name: 'Back', exact: true }).click();
+
+  await expect(app.shown.getByRole('button', { name: 'Come in', exact: true })).toBeVisible();
+  expect(writes).toEqual([]);
+  await app.shown.getByRole('button', { name: 'Back', exact: true }).click();
+  await expect.poll(() => writes.length).toBe(1);
+  expect(writes[0].welcomeMsgText).toBe('Come in');
+  expect(writes[0].logoImageFile).toMatch(/^data:image\/jpeg/);
+  expect(writes[0].logoImageFile.length).toBeGreaterThan(25_000);
+  expect(writes[0].logoImageFile.length).toBeLessThanOrEqual(30_000);
+});
+
+test('an external portal asks for its RADIUS server before it is written', async ({ app, page }) => {
+  await app.signIn();
+  const [, siteId] = /\/site\/([^/]+)/.exec(page.url())!;
+  const writes: { serverHost: string; radiusServerPrimary: { serverHost: string } }[] = [];
+  page.on('request', (request) => {
+    if (request.method() === 'PUT') writes.push(request.postDataJSON().externalPageSettings);
+  });
+  await app.openFromOutside(`/site/${siteId}/${editor}`);
+  await app.shown.locator('app-sub-banner ion-select').click();
+  await page.getByRole('radio', { name: 'External' }).click();
+  await page.getByRole('button', { name: 'OK' }).click();
+  await app.shown.getByRole('button', { name: 'Custom' }).click();
+  await app.shown.getByText('User authentication (default)').click();
+  await app.shown.getByLabel('Server URL').fill('https://portal.example.com/welcome');
+  const discard = app.shown.getByRole('button', { name: 'Cancel' });
+  await expect(discard).toBeVisible();
+  await app.shown.getByLabel(/Server IP address/).fill('10.0.0.5');
+  await app.shown.getByLabel('Shared secret').fill('between us');
+  await expect(discard).toBeHidden();
+  await app.shown.getByRole('button', { name: 'Back', exact: true }).click();
+  await expect.poll(() => writes.length).toBe(1);
+  expect(writes[0]).toMatchObject({
+    serverHost: 'portal.example.com',
+    radiusServerPrimary: { serverHost: '10.0.0.5' },
+  });
+});
