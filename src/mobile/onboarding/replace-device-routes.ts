@@ -1,26 +1,17 @@
-import { inject } from '@angular/core';
-import { type CanActivateFn, mapToCanActivate, Router, type Routes } from '@angular/router';
+import { mapToCanActivate, type Routes } from '@angular/router';
 import { ReplaceDeviceGuard } from './replace-device/find/replace-device-guard';
 import { ReplaceGatewayGuard } from './replace-device/find/replace-gateway-guard';
 import { ReplaceDeviceStepService } from './steps/replace-device-step-service';
 import { ReplaceGatewayStepService } from './steps/replace-gateway-step-service';
 import { StepBaseService } from './steps/step-base-service';
 
-/** The later pages live on what the earlier ones have gathered. Who reloads one of them begins anew. */
-const requires =
-  (gathered: 'oldDevice' | 'device'): CanActivateFn =>
-  (_route, { url }) =>
-    !!inject(ReplaceDeviceStepService).cacheData[gathered] || inject(Router).parseUrl(url.replace(/\/[^/]*$/, ''));
-
 const permissionRoutes: Routes = [
   {
     path: 'enable-location',
-    canActivate: [requires('oldDevice')],
     loadComponent: () => import('./permissions/enable-location-page').then((m) => m.EnableLocationPage),
   },
   {
     path: 'enable-bluetooth',
-    canActivate: [requires('oldDevice')],
     loadComponent: () => import('./permissions/enable-bluetooth-page').then((m) => m.EnableBluetoothPage),
   },
 ];
@@ -28,14 +19,13 @@ const permissionRoutes: Routes = [
 const deviceStepRoutes: Routes = [
   {
     path: 'replace-add-new-device',
-    canActivate: [requires('oldDevice'), ...mapToCanActivate([ReplaceDeviceGuard])],
+    canActivate: mapToCanActivate([ReplaceDeviceGuard]),
     loadComponent: () =>
       import('./replace-device/find/replace-add-new-device-page').then((m) => m.ReplaceAddNewDevicePage),
   },
   ...permissionRoutes,
   {
     path: 'replace-device-configuration',
-    canActivate: [requires('device')],
     loadComponent: () =>
       import('./replace-device/outcome/replace-device-configuration-page').then(
         (m) => m.ReplaceDeviceConfigurationPage,
@@ -43,13 +33,11 @@ const deviceStepRoutes: Routes = [
   },
   {
     path: 'replace-device-configured',
-    canActivate: [requires('device')],
     loadComponent: () =>
       import('./replace-device/outcome/replace-device-configured-page').then((m) => m.ReplaceDeviceConfiguredPage),
   },
   {
     path: 'replace-device-error',
-    canActivate: [requires('device')],
     loadComponent: () =>
       import('./replace-device/outcome/replace-device-error-page').then((m) => m.ReplaceDeviceErrorPage),
   },
@@ -58,14 +46,13 @@ const deviceStepRoutes: Routes = [
 const gatewayStepRoutes: Routes = [
   {
     path: 'replace-add-new-device',
-    canActivate: [requires('oldDevice'), ...mapToCanActivate([ReplaceGatewayGuard])],
+    canActivate: mapToCanActivate([ReplaceGatewayGuard]),
     loadComponent: () =>
       import('./replace-device/find/replace-gateway-add-new-device-page').then((m) => m.ReplaceGatewayAddNewDevicePage),
   },
   ...permissionRoutes,
   {
     path: 'replace-device-configuration',
-    canActivate: [requires('device')],
     loadComponent: () =>
       import('./replace-device/outcome/replace-gateway-configuration-page').then(
         (m) => m.ReplaceGatewayConfigurationPage,
@@ -73,13 +60,11 @@ const gatewayStepRoutes: Routes = [
   },
   {
     path: 'replace-device-configured',
-    canActivate: [requires('device')],
     loadComponent: () =>
       import('./replace-device/outcome/replace-gateway-configured-page').then((m) => m.ReplaceGatewayConfiguredPage),
   },
   {
     path: 'replace-device-error',
-    canActivate: [requires('device')],
     loadComponent: () =>
       import('./replace-device/outcome/replace-gateway-error-page').then((m) => m.ReplaceGatewayErrorPage),
   },

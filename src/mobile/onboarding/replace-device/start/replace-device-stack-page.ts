@@ -25,7 +25,7 @@ export class ReplaceDeviceStackPage extends ReplaceStartBase implements ViewWill
     () => this.members().find(({ value }) => value === this.oldDeviceId())?.label,
   );
 
-  /** The choice stays as it is while the page is on screen, whatever becomes of the members. */
+  /** What can be chosen stays as it is while the page is on screen. Who comes back finds their choice. */
   ionViewWillEnter(): void {
     const members = this.inventoryService.getCurrentDeviceStack()?.getReplacementAvailableMembers() ?? [];
     this.members.set(
@@ -35,7 +35,9 @@ export class ReplaceDeviceStackPage extends ReplaceStartBase implements ViewWill
         label: this.inventoryFormatterService.getMemberRoleName(deviceId),
       })),
     );
-    this.oldDeviceId.set(members.at(0)?.deviceId);
+    if (!members.some(({ deviceId }) => deviceId === this.oldDeviceId())) {
+      this.oldDeviceId.set(members.at(0)?.deviceId);
+    }
   }
 
   protected override onNothingToReplace(): void {
