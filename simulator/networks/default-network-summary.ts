@@ -7,6 +7,10 @@ export const defaultNetworkSummary: Route<SiteCall>[] = [
   {
     method: 'GET',
     path: 'defaultNetworkSummary',
-    answer: ({ site }) => ({ ...newWirelessNetwork(), accessPoints: accessPointsRecord(site) }),
+    answer: ({ site }) => ({
+      ...newWirelessNetwork(),
+      accessPoints: accessPointsRecord(site),
+      allowList: { id: 'new', allowListState: 'allowed' },
+    }),
   },
 ];

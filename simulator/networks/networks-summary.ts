@@ -67,6 +67,7 @@ function write({ site, body }: SiteCall, changed?: WirelessNetwork) {
   if (changed && allowList) changeAllowLists(site, [[allowListPlaceOf(site, changed), allowList]]);
   if (changed) networks.changeWireless(changed, settings);
   const network = changed ?? networks.addWireless(settings);
+  if (!changed && allowList) changeAllowLists(site, [[allowListPlaceOf(site, network), allowList]]);
   shareServices(networks.carrierOf(network), sharedSoravelServices);
   for (const { deviceId, isBoundToNetwork } of accessPoints) networks.bind(network, deviceId, isBoundToNetwork);
   return wirelessNetworkRecord(site, network);

@@ -38,13 +38,14 @@ describe('a day', () => {
 });
 
 describe('SimpleSchedule', () => {
-  it('writes what it read', () => {
+  it('writes what it read, in whatever order the days were ticked', () => {
     const record = {
       enabled: true,
       activeDays: ['monday' as const, 'friday' as const],
       activeTimeRange: { enabled: true, startTime: '08:30', endTime: '18:00' },
     };
     const schedule = new SimpleSchedule(record);
+    schedule.scheduledDays = [Weekday.FRIDAY, Weekday.MONDAY];
     expect(schedule.prepareData()).toEqual(record);
     expect(schedule.isScheduleEffective()).toBe(true);
   });

@@ -1,6 +1,7 @@
 import { type DestroyRef, type Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { RadioBand } from '@common/devices/radio-band';
+import { AllowList } from '@common/networks/allow-list';
 import { NetworkType } from '@common/networks/network-type';
 import { SecurityLevel } from '@common/networks/security-level';
 import { type WirelessNetwork } from '@common/networks/wireless-network';
@@ -154,6 +155,21 @@ describe('services that edit a site', () => {
     await settle();
     Object.assign(service.network, settings);
     expect(RadioBand.members.map((band) => service.canChangeRadioBand(band))).toEqual(expected);
+  });
+
+  it('leave it to the user whether only the clients of a list may join, whatever an answer about them says', async () => {
+    const tills = { type: 'employee', authentication: 'psk', allowList: { id: 'tills', allowListState: 'allowed' } };
+    await pollNetworks({ id: 'main', wirelessNetworks: [wireless('tills', tills)] });
+    const service = get(WirelessNetworkService);
+    service.initNetwork('tills').subscribe();
+    await settle();
+    service.network.allowList!.isAllowListEnabled = true;
+    const answer = { id: 'tills', allowListState: 'allowed' as const, allowedClients: [{ macAddress: 'a' }] };
+    service.takeAllowList(new AllowList(answer));
+    expect([service.network.allowList?.allowedClients.length, service.hasChanges()]).toEqual([1, true]);
+    // The search for new clients writes the choice with it.
+    service.takeAllowList(new AllowList({ ...answer, isAllowListEnabled: true }));
+    expect(service.hasChanges()).toBe(false);
   });
 
   it('start a new wired network from the template', async () => {

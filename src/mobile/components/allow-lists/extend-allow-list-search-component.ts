@@ -10,6 +10,17 @@ import { ExtendAllowListSearchService } from './extend-allow-list-search-service
   imports: [SharedModule],
   templateUrl: './extend-allow-list-search-component.html',
   styles: `
+    :host {
+      display: flex;
+      flex-direction: column;
+      min-height: 100%;
+    }
+
+    /* Below everything, where it stays when clients are found. */
+    .actions {
+      margin-top: auto;
+    }
+
     p {
       text-align: center;
     }

@@ -22,7 +22,10 @@ import { NetworkSubPageBase } from '../network-overview/network-sub-page-base';
             [discards]="servers.isInvalid() && servers.isChanged()"
           />
         </ion-buttons>
-        <ion-title>{{ 'authentication-servers.title' | translate }}</ion-title>
+        <ion-title>
+          <span class="long">{{ 'authentication-servers.title' | translate }}</span>
+          <span class="short">{{ 'authentication-servers.title-short' | translate }}</span>
+        </ion-title>
         <ion-buttons slot="end"><app-alerts-button /></ion-buttons>
       </ion-toolbar>
     </ion-header>

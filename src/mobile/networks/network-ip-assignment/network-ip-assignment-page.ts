@@ -1,7 +1,7 @@
 import { Component, computed, effect, inject, untracked } from '@angular/core';
 import { FormControl, FormGroup } from '@angular/forms';
 import { TranslateService } from '@ngx-translate/core';
-import { catchError, EMPTY } from 'rxjs';
+import { catchError, of } from 'rxjs';
 import { DhcpScope } from '@common/networks/dhcp-scope';
 import { IpAddressingMode } from '@common/networks/ip-addressing-mode';
 import { NetworkType } from '@common/networks/network-type';
@@ -80,10 +80,11 @@ export class NetworkIpAssignmentPage extends NetworkSubPageBase<WirelessNetwork>
   );
   protected readonly useVlan = fromControl(this.networkIpAssignmentForm.controls.useVlan, ({ value }) => value);
 
-  private readonly allReservedIpSubnets = whileShown(
+  /** Null when it can't be read. */
+  protected readonly allReservedIpSubnets = whileShown(
     inject(ReservedIpSubnetsDataSource)
       .getOnce()
-      .pipe(catchError(() => EMPTY)),
+      .pipe(catchError(() => of(null))),
   );
   /** What others use. The page is empty until it is known. */
   protected readonly reservedIpSubnets = computed(() =>
@@ -106,17 +107,13 @@ export class NetworkIpAssignmentPage extends NetworkSubPageBase<WirelessNetwork>
 
   protected onIpAddressingModeChanged(ipAddressingMode: IpAddressingMode): void {
     this.change({ ipAddressingMode });
-    this.checkOnlyWhatIsShown();
-    if (this.baseIpAddress.invalid) {
-      this.baseIpAddress.markAsDirty();
-    }
+    this.onOtherFieldsShown();
   }
 
-  protected checkOnlyWhatIsShown(): void {
-    const isInternal = this.network().ipAddressingMode === IpAddressingMode.INTERNAL;
-    const { useVlan } = this.networkIpAssignmentForm.getRawValue();
-    this.vlanId[!isInternal && this.canHaveVlan && useVlan ? 'enable' : 'disable']();
-    this.baseIpAddress[isInternal ? 'enable' : 'disable']();
+  /** What is wrong with them says so at once: the header already shows a cross. */
+  protected onOtherFieldsShown(): void {
+    this.checkOnlyWhatIsShown();
+    [this.vlanId, this.baseIpAddress].filter(({ invalid }) => invalid).forEach((control) => control.markAsDirty());
   }
 
   /** The error of a mask shows at the address above it. */
@@ -168,6 +165,13 @@ export class NetworkIpAssignmentPage extends NetworkSubPageBase<WirelessNetwork>
       dhcpScopeSubnetMask: netmask?.getId() ?? '',
     });
     this.checkOnlyWhatIsShown();
+  }
+
+  private checkOnlyWhatIsShown(): void {
+    const isInternal = this.network().ipAddressingMode === IpAddressingMode.INTERNAL;
+    const { useVlan } = this.networkIpAssignmentForm.getRawValue();
+    this.vlanId[!isInternal && this.canHaveVlan && useVlan ? 'enable' : 'disable']();
+    this.baseIpAddress[isInternal ? 'enable' : 'disable']();
   }
 
   private describeModes(): RadioItem<IpAddressingMode>[] {
