@@ -10,10 +10,10 @@ async function beginToReplace({ app, page }: { app: App; page: Page }, name: str
 }
 
 /** Opens the list of devices, with a clock that the test puts forward. */
-async function openDevices({ app, page }: { app: App; page: Page }): Promise<void> {
+async function openDevices({ app, page }: { app: App; page: Page }, account = 'workshop', site = 'Test Bench') {
   await page.clock.install();
-  await app.signIn('workshop');
-  await app.shown.getByText('Test Bench').click();
+  await app.signIn(account);
+  await app.shown.getByText(site).click();
   await app.shown.getByRole('button', { name: 'devices online' }).click();
 }
 
@@ -74,4 +74,31 @@ test('a replacement that never comes up is told, and can be replaced itself', as
   await beginToReplace({ app, page }, 'Flooded switch');
   await app.shown.getByRole('button', { name: 'Search' }).click();
   await expect(app.shown.getByRole('radio', { name: 'TVSW2201' })).toBeChecked();
+});
+
+test('without a router nothing is reachable, so the phone finds the new one', async ({ app, page }) => {
+  await openDevices({ app, page }, 'several', 'Winter Market');
+  await beginToReplace({ app, page }, 'Router');
+  await app.shown.getByRole('button', { name: 'Continue' }).click();
+  await app.shown.getByLabel('Serial number').fill('TVSW2001');
+  await app.shown.getByRole('button', { name: 'Search for this device' }).click();
+  await expect(app.shown.getByText('This device is not compatible')).toBeVisible();
+  await expect(app.shown.getByRole('button', { name: 'Replace' })).toBeDisabled();
+
+  await app.shown.getByRole('button', { name: 'Automatic' }).click();
+  for (const permission of ['Allow location', 'Allow Bluetooth']) {
+    await expect(app.shown.getByRole('heading', { name: permission })).toBeVisible();
+    page.once('dialog', (dialog) => dialog.accept());
+    await app.shown.getByRole('button', { name: 'Continue' }).click();
+  }
+  await expect(app.shown.getByText('Searching for a new router')).toBeVisible();
+  await page.clock.runFor(6000);
+  await expect(app.shown.getByText('TVAP1004')).toBeVisible();
+  await app.shown.getByRole('button', { name: 'Replace' }).click();
+  await expect(app.shown.getByText('Your new router is being configured')).toBeVisible();
+  await app.forward(60);
+  await expect(async () => {
+    await page.clock.runFor(5000);
+    await expect(app.shown.getByText('TVAP1004 has replaced Router.')).toBeVisible({ timeout: 500 });
+  }).toPass();
 });

@@ -14,7 +14,7 @@ export class ReplaceDevicePage extends ReplaceStartBase {
   protected readonly pageName = 'replace-device';
   protected readonly text = 'replace-device.text';
   protected readonly members = signal<RadioItem<string>[]>([]).asReadonly();
-  protected readonly oldDeviceId = signal(inject(ActivatedRoute).snapshot.params['id']);
+  protected readonly oldDeviceId = signal<string>(inject(ActivatedRoute).snapshot.params['id']);
 
   private readonly oldDevice = computed(() => this.inventoryService.findDeviceById(this.oldDeviceId()));
   protected readonly oldDeviceName = computed(() => this.oldDevice()?.name);
