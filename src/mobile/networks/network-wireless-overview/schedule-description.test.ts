@@ -13,7 +13,8 @@ describe('the description of a schedule', () => {
     [['saturday', 'sunday'], hours('22:00', '06:00'), 'text-weekends 10:00 PM - 6:00 AM text-next-day'],
   ])('names the days from Monday on: %s', (activeDays, activeTimeRange, text) => {
     const schedule = new NetworkSchedule({ schedule: { enabled: true, activeDays, activeTimeRange } });
+    const before = schedule.prepareData();
     expect(describeSchedule(schedule).join(' ').replaceAll('schedule-summary-component.', '')).toBe(text);
-    expect(schedule.prepareData().schedule?.activeDays).toEqual(activeDays);
+    expect(schedule.prepareData()).toEqual(before);
   });
 });
