@@ -7,7 +7,7 @@ import { cloneOf } from '@common/vocabulary/clone-of';
 import { SharedModule } from '@mobile/components/shared-module';
 import { InventoryNavigationService } from '@mobile/shell/inventory-navigation-service';
 import { InventoryService } from '@mobile/site-services/inventory-service';
-import { writeInTurn } from '../radios/write-in-turn';
+import { writeInTurn } from '@mobile/components/write-in-turn';
 
 const SAVE_PERIOD = 200;
 

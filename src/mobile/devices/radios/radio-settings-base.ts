@@ -7,7 +7,7 @@ import { RadioBandMapping } from '@common/devices/radio-band-mapping';
 import { type RadioManagement } from '@common/devices/radio-management';
 import { RadioManagementDataSource } from '@common/devices/radio-management-data-source';
 import { type RadioBandSettings, toBandId } from './radio-band-settings';
-import { writeInTurn } from './write-in-turn';
+import { writeInTurn } from '@mobile/components/write-in-turn';
 
 const SAVE_DELAY = 1000;
 

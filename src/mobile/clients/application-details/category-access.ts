@@ -1,0 +1,89 @@
+import { signal } from '@angular/core';
+import {
+  catchError,
+  debounce,
+  defaultIfEmpty,
+  EMPTY,
+  map,
+  merge,
+  type Observable,
+  of,
+  Subject,
+  tap,
+  timer,
+} from 'rxjs';
+import { writeInTurn } from '@mobile/components/write-in-turn';
+
+export const DEBOUNCE_MILLIS = 2000;
+
+/** Blocks the category on some networks and allows it on others, all named by their ids. */
+type WriteAccess = (blockedNetworkIds: string[], unblockedNetworkIds: string[]) => Observable<unknown>;
+
+/**
+ * Which networks allow a category of applications, by their ids. What the user changes is sent together, once they rest
+ * for a moment or leave. What the cloud refuses is taken back.
+ */
+export class CategoryAccess {
+  private readonly shown = signal<ReadonlyMap<string, boolean>>(new Map());
+  /** As the cloud has it. */
+  private confirmed: ReadonlyMap<string, boolean> = new Map();
+  private readonly changes = new Subject<void>();
+  private readonly leaving = new Subject<void>();
+
+  constructor(private readonly write: WriteAccess) {
+    this.changes
+      .pipe(
+        debounce(() => merge(timer(DEBOUNCE_MILLIS), this.leaving)),
+        writeInTurn(() => this.sendChanges()),
+      )
+      .subscribe();
+  }
+
+  isAllowed(networkId: string): boolean {
+    return this.shown().get(networkId) ?? true;
+  }
+
+  /** What the cloud has. */
+  show(allowed: ReadonlyMap<string, boolean>): void {
+    this.confirmed = allowed;
+    this.shown.set(allowed);
+  }
+
+  change(networkId: string, isAllowed: boolean): void {
+    this.shown.update((shown) => new Map(shown).set(networkId, isAllowed));
+    this.changes.next();
+  }
+
+  sendNow(): void {
+    this.leaving.next();
+  }
+
+  /** What still waits is sent. */
+  end(): void {
+    this.changes.complete();
+  }
+
+  private sendChanges(): Observable<unknown> {
+    const sent = [...this.shown()].filter(([id, isAllowed]) => isAllowed !== this.confirmed.get(id));
+    if (sent.length === 0) {
+      return EMPTY;
+    }
+    const idsOf = (wanted: boolean) => sent.filter(([, isAllowed]) => isAllowed === wanted).map(([id]) => id);
+    return this.write(idsOf(false), idsOf(true)).pipe(
+      map(() => true),
+      catchError(() => of(false)),
+      defaultIfEmpty(false),
+      tap((isDone) => (isDone ? this.confirm(sent) : this.takeBack(sent))),
+    );
+  }
+
+  private confirm(sent: [string, boolean][]): void {
+    this.confirmed = new Map([...this.confirmed, ...sent]);
+  }
+
+  /** All others stay as the user has set them meanwhile. */
+  private takeBack(sent: [string, boolean][]): void {
+    const former = sent.map(([id]): [string, boolean] => [id, this.confirmed.get(id) ?? true]);
+    this.shown.update((shown) => new Map([...shown, ...former]));
+  }
+}

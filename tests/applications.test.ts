@@ -1,0 +1,51 @@
+import { expect, test } from './app.ts';
+
+test('a category is shut off for one network, and what the cloud refuses turns back', async ({ app, page }) => {
+  await page.clock.install();
+  await app.signIn('owner');
+  await app.openFromOutside('/site/office/tabs/applications');
+  const chooseNetwork = async (name: string) => {
+    await app.shown.locator('ion-select').click();
+    await page.getByRole('radio', { name, exact: true }).click();
+    await page.getByRole('button', { name: 'OK' }).click();
+    await expect(app.shown.getByText(`usage for ${name}`)).toBeVisible();
+  };
+  const shopping = app.shown.getByRole('listitem').filter({ hasText: 'Shopping' });
+  const access = (network: string) => app.shown.getByRole('switch', { name: network });
+
+  await chooseNetwork('Riverside Guest');
+  await expect(app.shown.getByRole('img', { name: /^Streaming \d+ %, .*Other \d+ %$/ })).toBeVisible();
+  await shopping.click();
+  await expect(app.shown.getByText('Amazon')).toBeVisible();
+  await expect(access('Terrace Café')).toBeHidden();
+  await access('Riverside Guest').click();
+  await expect(app.shown.getByText('Blocked access')).toBeVisible();
+  // Sent on leaving, without waiting for more.
+  await app.shown.getByRole('button', { name: 'back' }).click();
+  await expect(shopping).toContainText('Blocked');
+  await chooseNetwork('All networks');
+  await expect(shopping).toContainText('MB');
+
+  await shopping.click();
+  await expect(access('Riverside Guest')).not.toBeChecked();
+  await app.order('owner', { path: 'action=updateNetworksApplicationBlockStatus', status: 400 });
+  await access('Terrace Café').click();
+  await expect(access('Terrace Café')).not.toBeChecked();
+  await page.clock.runFor(2000);
+  await expect(page.getByText('Failed to execute the operation.')).toBeVisible();
+  await expect(access('Terrace Café')).toBeChecked();
+  await expect(access('Riverside Guest')).not.toBeChecked();
+});
+
+test('a site that looks at no applications shows totals alone', async ({ app, page }) => {
+  await app.signIn('owner');
+  await app.openFromOutside('/site/office/tabs/applications');
+  await expect(app.shown.getByText('Social network')).toBeVisible();
+  await app.shown.getByRole('button', { name: 'More actions' }).click();
+  await page.getByText('Visibility and control', { exact: true }).click();
+  await expect(app.shown.getByRole('radio', { name: 'Application details' })).toBeChecked();
+  await app.shown.getByRole('radio', { name: 'Application summary only' }).click();
+  await app.shown.getByRole('button', { name: 'back' }).click();
+  await expect(app.shown.getByText('Social network')).toBeHidden();
+  await expect(app.shown.getByText('of data transferred in the last 24 hours')).toBeVisible();
+});
