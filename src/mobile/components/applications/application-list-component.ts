@@ -25,22 +25,34 @@ import { type ApplicationCategoryUsage } from '@common/clients/application-categ
               [class]="[usage.getIcon(), usage.getApplicationCategory().getColorClass()]"
               aria-hidden="true"
             ></i>
-            <ion-label
-              ><b>{{ usage.getName() | translate }}</b></ion-label
-            >
-            <span slot="end">{{
-              usage.isAllBlocked
-                ? (usage.getStatus().getStr() | translate)
-                : usage.getDataTransferred().getFormattedStr()
-            }}</span>
+            <ion-label>
+              <b>{{ usage.getName() | translate }}</b>
+              <span>{{
+                usage.isAllBlocked
+                  ? (usage.getStatus().getStr() | translate)
+                  : usage.getDataTransferred().getFormattedStr()
+              }}</span>
+            </ion-label>
           </ion-item>
         }
       </ion-list>
     }
   `,
   styles: `
+    /* Large text puts the figure below the name. */
+    ion-label {
+      display: flex;
+      flex-wrap: wrap;
+      align-items: center;
+      column-gap: 1.2rem;
+    }
+
+    b {
+      flex: 1 1 10rem;
+      min-width: 0;
+    }
+
     span {
-      color: var(--text);
       font-variant-numeric: tabular-nums;
     }
 
