@@ -19,6 +19,7 @@ import { SharedModule } from '@mobile/components/shared-module';
 import { onceShown } from '@mobile/components/while-shown';
 import { ApplicationService } from '@mobile/site-services/application-service';
 import { SITE_ID } from '@mobile/site-services/site-id';
+import { ClientUsageListComponent } from '../client-usage/client-usage-list-component';
 import { BasicBarChartComponent } from './basic-bar-chart-component';
 import { CategoryAccess } from './category-access';
 
@@ -35,7 +36,7 @@ interface Opening {
 /** What a category of applications has been used for, by whom, and which networks allow it. */
 @Component({
   selector: 'app-application-details',
-  imports: [SharedModule, BasicBarChartComponent, SummaryTrafficCounterComponent],
+  imports: [SharedModule, BasicBarChartComponent, ClientUsageListComponent, SummaryTrafficCounterComponent],
   templateUrl: './application-details-page.html',
   styleUrl: './application-details-page.scss',
 })

@@ -25,14 +25,16 @@ import { type ApplicationCategoryUsage } from '@common/clients/application-categ
               [class]="[usage.getIcon(), usage.getApplicationCategory().getColorClass()]"
               aria-hidden="true"
             ></i>
-            <ion-label>
-              <b>{{ usage.getName() | translate }}</b>
-              <span>{{
-                usage.isAllBlocked
-                  ? (usage.getStatus().getStr() | translate)
-                  : usage.getDataTransferred().getFormattedStr()
-              }}</span>
-            </ion-label>
+            <ion-label
+              ><div>
+                <b>{{ usage.getName() | translate }}</b>
+                <span>{{
+                  usage.isAllBlocked
+                    ? (usage.getStatus().getStr() | translate)
+                    : usage.getDataTransferred().getFormattedStr()
+                }}</span>
+              </div></ion-label
+            >
           </ion-item>
         }
       </ion-list>
@@ -40,7 +42,7 @@ import { type ApplicationCategoryUsage } from '@common/clients/application-categ
   `,
   styles: `
     /* Large text puts the figure below the name. */
-    ion-label {
+    div {
       display: flex;
       flex-wrap: wrap;
       align-items: center;

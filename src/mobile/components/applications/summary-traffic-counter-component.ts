@@ -24,10 +24,6 @@ import { DataSize } from '@common/vocabulary/data-size';
     .figures > div {
       justify-content: center;
       grid-template-columns: auto auto;
-
-      & + div {
-        border-inline-start: 1px solid var(--line);
-      }
     }
   `,
 })
