@@ -1,5 +1,4 @@
 import { mapToCanActivate, type Routes } from '@angular/router';
-import { standIn } from '@mobile/shell/stand-in-page';
 import { ClientSelectedGuard } from '@mobile/site-services/guards/client-selected-guard';
 
 const clientListRoutes: Routes = [
@@ -23,7 +22,10 @@ export const clientRoutes: Routes = [
         path: '',
         loadComponent: () => import('./client-overview/client-overview-page').then((m) => m.ClientOverviewPage),
       },
-      { path: 'client-stats/:id', loadComponent: standIn },
+      {
+        path: 'client-stats/:id',
+        loadComponent: () => import('./client-stats/client-stats-page').then((m) => m.ClientStatsPage),
+      },
     ],
   },
 ];

@@ -6,6 +6,7 @@ import { type ClientDetails } from '@common/clients/client-details';
 import { type Device } from '@common/devices/device';
 import { InventoryFormatterService } from '@common/devices/inventory-formatter-service';
 import { sitePath } from '@common/session/site-path';
+import { ApplicationPieChartTinyComponent } from '@mobile/components/applications/application-pie-chart-tiny-component';
 import { PopupService } from '@mobile/components/popups/popup-service';
 import { SharedModule } from '@mobile/components/shared-module';
 import { isPageShown } from '@mobile/components/while-shown';
@@ -26,7 +27,7 @@ interface Stop {
 /** How a client reaches one network, from the network to the port or radio, and what it does there. */
 @Component({
   selector: 'app-client-connection',
-  imports: [SharedModule],
+  imports: [ApplicationPieChartTinyComponent, SharedModule],
   templateUrl: './client-connection-component.html',
   styleUrl: './client-connection-component.scss',
 })

@@ -1,0 +1,88 @@
+import { Component, computed, ErrorHandler, inject } from '@angular/core';
+import { Router } from '@angular/router';
+import { NavController } from '@ionic/angular/nav-controller';
+import { catchError, EMPTY, filter, map, tap } from 'rxjs';
+import { ApplicationCategory } from '@common/clients/application-category';
+import { ApplicationsConfigDataSource } from '@common/clients/applications-config-data-source';
+import { ApplicationsDataSource } from '@common/clients/applications-data-source';
+import { type ClientConnection } from '@common/clients/client-connection';
+import { type ClientDetails } from '@common/clients/client-details';
+import { ClientDisconnectedError } from '@common/clients/client-disconnected-error';
+import { sitePath } from '@common/session/site-path';
+import { isTruthy } from '@common/vocabulary/is-truthy';
+import { ApplicationListComponent } from '@mobile/components/applications/application-list-component';
+import { ApplicationPieChartComponent } from '@mobile/components/applications/application-pie-chart-component';
+import { SummaryTrafficCounterComponent } from '@mobile/components/applications/summary-traffic-counter-component';
+import { SharedModule } from '@mobile/components/shared-module';
+import { whileShown } from '@mobile/components/while-shown';
+import { ApplicationService } from '@mobile/site-services/application-service';
+import { ClientListService } from '@mobile/site-services/client-list-service';
+import { SITE_ID } from '@mobile/site-services/site-id';
+
+interface Usage {
+  client: ClientDetails;
+  connection: ClientConnection;
+}
+
+/** What a client has used one of its connections for in the last 24 hours. */
+@Component({
+  selector: 'app-client-stats',
+  imports: [ApplicationListComponent, ApplicationPieChartComponent, SharedModule, SummaryTrafficCounterComponent],
+  templateUrl: './client-stats-page.html',
+})
+export class ClientStatsPage {
+  private readonly applicationService = inject(ApplicationService);
+  private readonly errorHandler = inject(ErrorHandler);
+  private readonly navController = inject(NavController);
+  private readonly siteId = inject(SITE_ID);
+
+  private readonly connectionIndex: number = inject(Router).currentNavigation()?.extras.state?.connectionIndex ?? 0;
+
+  /** Stays when the client loses the connection. */
+  protected readonly usage = whileShown(
+    inject(ClientListService)
+      .getSelectedClient()
+      .pipe(
+        map((client) => this.toUsage(client)),
+        tap((usage) => {
+          if (!usage && !this.usage()) {
+            this.errorHandler.handleError(new ClientDisconnectedError(undefined, this.siteId));
+          }
+        }),
+        filter(isTruthy),
+      ),
+  );
+  private readonly applicationsConfig = whileShown(
+    inject(ApplicationsConfigDataSource)
+      .getOnce()
+      .pipe(catchError(() => EMPTY)),
+  );
+  protected readonly isApplicationCategorizationEnabled = computed(
+    () => !!this.applicationsConfig()?.isApplicationCategorizationEnabled,
+  );
+  protected readonly nonClickableCategoryIds = [ApplicationCategory.OTHER.id ?? ''];
+
+  constructor() {
+    // For the page of a category.
+    whileShown(
+      inject(ApplicationsDataSource)
+        .getOnce()
+        .pipe(
+          tap((container) => this.applicationService.setApplicationContainer(container)),
+          catchError(() => EMPTY),
+        ),
+    );
+  }
+
+  protected goToApplicationDetail(categoryId: string): void {
+    void this.navController.navigateForward(
+      `${sitePath(this.siteId)}/applications/application-details/${encodeURIComponent(categoryId)}`,
+      { state: { clientId: this.usage()?.client.id } },
+    );
+  }
+
+  private toUsage(client: ClientDetails | undefined): Usage | undefined {
+    const connection = client?.clientConnections.at(this.connectionIndex);
+    return client && connection && { client, connection };
+  }
+}
