@@ -53,7 +53,7 @@ function findKeys(code: string): string[] {
   );
   const declared = [...code.matchAll(/\bTexts: ([\w*-]+(\.[\w*-]+)*(,\s[\w*-]+(\.[\w*-]+)*)*)/g)];
   return [...whole, ...templates, ...declared.flatMap(([, keys]) => keys.split(/,\s/))].filter(
-    (key) => !/^com\.|\.(html|jpg|json|png|svg|ts|txt|zip)$/.test(key),
+    (key) => !/^(com|dblclick)\.|\.(html|jpg|json|png|svg|ts|txt|zip)$/.test(key),
   );
 }
 

@@ -9,4 +9,6 @@ export const monitoringRoutes: Routes = [
 
 export const systemHealthRoutes: Routes = [{ path: '', loadComponent: standIn }];
 
-export const topologyRoutes: Routes = [{ path: '', loadComponent: standIn }];
+export const topologyRoutes: Routes = [
+  { path: '', loadComponent: () => import('./topology/topology-page').then((m) => m.TopologyPage) },
+];

@@ -1,0 +1,62 @@
+import { Injectable } from '@angular/core';
+import { defer, from, map, type Observable } from 'rxjs';
+import { TopologyOrientation } from './topology-orientation';
+
+/** How the user looks at the topology. */
+export interface SiteTopologySettings {
+  /** Stacks are drawn as clusters of their switches. */
+  explodeStack: boolean;
+  orientation: TopologyOrientation;
+}
+
+/** Keeps how the user looks at the topology, in the storage of the browser. */
+@Injectable()
+export class SiteTopologySettingsService {
+  protected readonly storageKey = 'site-topology';
+  protected readonly storageName: string = 'local storage';
+  private readonly defaultSettings: SiteTopologySettings = {
+    explodeStack: false,
+    orientation: TopologyOrientation.LEFT_RIGHT,
+  };
+
+  getDefaultSettings(): SiteTopologySettings {
+    return this.defaultSettings;
+  }
+
+  /** Emits once; the defaults where nothing readable is stored. */
+  readSettings(): Observable<SiteTopologySettings> {
+    return defer(() => from(this.readStored())).pipe(map((stored) => this.normalize(stored)));
+  }
+
+  saveSettings({ explodeStack, orientation }: SiteTopologySettings): void {
+    this.write(JSON.stringify({ explodeStack, orientation })).catch((error: unknown) =>
+      console.error(`Failed to write site topology settings to ${this.storageName}`, error),
+    );
+  }
+
+  protected async read(): Promise<string | null> {
+    return localStorage.getItem(this.storageKey);
+  }
+
+  protected async write(text: string): Promise<void> {
+    localStorage.setItem(this.storageKey, text);
+  }
+
+  private async readStored(): Promise<Partial<SiteTopologySettings> | null> {
+    try {
+      return JSON.parse((await this.read()) ?? 'null') as Partial<SiteTopologySettings> | null;
+    } catch (error) {
+      console.error(`Failed to read site topology settings from ${this.storageName}`, error);
+      return null;
+    }
+  }
+
+  private normalize(stored: Partial<SiteTopologySettings> | null): SiteTopologySettings {
+    const { explodeStack, orientation } = this.defaultSettings;
+    const isKnown = Object.values(TopologyOrientation).includes(stored?.orientation as TopologyOrientation);
+    return {
+      explodeStack: stored?.explodeStack ?? explodeStack,
+      orientation: isKnown ? stored!.orientation! : orientation,
+    };
+  }
+}

@@ -1,0 +1,126 @@
+import { select, type Selection } from 'd3-selection';
+import { type D3ZoomEvent, zoom, type ZoomBehavior, zoomIdentity, ZoomTransform } from 'd3-zoom';
+import { type Area, type Place } from './topology-layout';
+
+const MIN_ZOOM_LEVEL = 0.1;
+const MAX_ZOOM_LEVEL = 4;
+/** How far a node reaches around its place, in the units of the layout, when the whole site is shown. */
+const NODE_REACH = 80;
+/** In pixels, around what is fitted in. */
+const MARGIN = 8;
+/** In pixels: how far the site can be pushed off the middle. */
+const SLACK = 120;
+
+/** Nodes shrink less than the distances between them, so that a large site can still be read. */
+const nodeScaleAt = (zoomLevel: number): number => Math.min(1.84 * zoomLevel, 0.65 * Math.max(1, Math.sqrt(zoomLevel)));
+
+/** Moves and zooms the drawing inside its frame, by touch, mouse and program. */
+export class TopologyViewport {
+  private readonly selection: Selection<SVGSVGElement, unknown, null, undefined>;
+  private readonly behavior: ZoomBehavior<SVGSVGElement, unknown>;
+  private bounds: Area = { x: 0, y: 0, width: 0, height: 0 };
+  private inset = 0;
+  private current = zoomIdentity;
+  /** The whole site is in sight, and stays so when the frame changes. */
+  private isFitted = true;
+
+  constructor(
+    private readonly frame: SVGSVGElement,
+    private readonly drawing: SVGGElement,
+  ) {
+    this.selection = select(frame);
+    this.behavior = zoom<SVGSVGElement, unknown>()
+      .scaleExtent([MIN_ZOOM_LEVEL, MAX_ZOOM_LEVEL])
+      .extent(() => [
+        [0, 0],
+        [frame.clientWidth, frame.clientHeight],
+      ])
+      .constrain((transform) => this.keepInSight(transform))
+      .on('zoom', (event: D3ZoomEvent<SVGSVGElement, unknown>) => this.show(event));
+    this.selection.call(this.behavior).on('dblclick.zoom', (event: MouseEvent | TouchEvent) => {
+      const { clientX, clientY } = 'changedTouches' in event ? event.changedTouches[0] : event;
+      const { left, top } = frame.getBoundingClientRect();
+      this.toggle({ x: clientX - left, y: clientY - top });
+    });
+  }
+
+  /** What there is to see, and how much of the frame's top is covered. */
+  setBounds(places: Place[], inset: number): void {
+    const xs = places.map(({ x }) => x);
+    const ys = places.map(({ y }) => y);
+    const [x, y] = [Math.min(...xs), Math.min(...ys)];
+    this.bounds = { x, y, width: Math.max(...xs) - x, height: Math.max(...ys) - y };
+    this.inset = inset;
+  }
+
+  /** Shows the whole site. */
+  fit(): void {
+    const { clientWidth, clientHeight } = this.frame;
+    if (clientWidth && clientHeight) {
+      const { x, y, width, height } = this.bounds;
+      const room = { width: clientWidth - 2 * MARGIN, height: clientHeight - this.inset - 2 * MARGIN };
+      const level = Math.min(1, room.width / (width + 2 * NODE_REACH), room.height / (height + 2 * NODE_REACH));
+      const transform = zoomIdentity
+        .translate(clientWidth / 2, (clientHeight + this.inset) / 2)
+        .scale(Math.max(MIN_ZOOM_LEVEL, level))
+        .translate(-x - width / 2, -y - height / 2);
+      this.selection.call(this.behavior.transform, transform);
+    }
+    this.isFitted = true;
+  }
+
+  onResize(): void {
+    if (this.isFitted) {
+      this.fit();
+    }
+  }
+
+  /** Twice as large around a point of the frame, then the whole site again. */
+  toggle(point: Place = { x: this.frame.clientWidth / 2, y: this.frame.clientHeight / 2 }): void {
+    this.glide();
+    if (this.isFitted) {
+      this.selection.call(this.behavior.scaleBy, 2, [point.x, point.y]);
+      this.isFitted = false;
+    } else {
+      this.fit();
+    }
+  }
+
+  /** For who goes from node to node by keyboard. */
+  reveal({ x, y }: Place): void {
+    const [left, top] = this.current.apply([x, y]);
+    const isInSight = left > 0 && top > this.inset && left < this.frame.clientWidth && top < this.frame.clientHeight;
+    if (!isInSight) {
+      this.glide();
+      this.selection.call(this.behavior.translateTo, x, y);
+      this.isFitted = false;
+    }
+  }
+
+  private show({ transform, sourceEvent }: D3ZoomEvent<SVGSVGElement, unknown>): void {
+    if (sourceEvent) {
+      this.isFitted = false;
+      this.drawing.classList.remove('gliding');
+    }
+    if (transform.k !== this.current.k || !this.drawing.style.transform) {
+      this.drawing.style.setProperty('--node-scale', `${nodeScaleAt(transform.k) / transform.k}`);
+    }
+    this.drawing.style.transform = `translate(${transform.x}px, ${transform.y}px) scale(${transform.k})`;
+    this.current = transform;
+  }
+
+  private glide(): void {
+    this.drawing.classList.add('gliding');
+  }
+
+  private keepInSight({ k, x, y }: ZoomTransform): ZoomTransform {
+    const { clientWidth, clientHeight } = this.frame;
+    const clamp = (shift: number, middle: number, start: number, length: number): number =>
+      Math.min(middle - start * k + SLACK, Math.max(middle - (start + length) * k - SLACK, shift));
+    return new ZoomTransform(
+      k,
+      clamp(x, clientWidth / 2, this.bounds.x, this.bounds.width),
+      clamp(y, clientHeight / 2, this.bounds.y, this.bounds.height),
+    );
+  }
+}
