@@ -1,7 +1,10 @@
-import { mapToCanActivate, type Routes } from '@angular/router';
+import { inject } from '@angular/core';
+import { type CanActivateFn, mapToCanActivate, Router, type Routes } from '@angular/router';
 import { forAdministrators, SiteAdministratorGuard } from '@mobile/site-services/guards/site-administrator-guard';
 import { WiredNetworkGuard } from '@mobile/site-services/guards/wired-network-guard';
 import { WirelessNetworkGuard } from '@mobile/site-services/guards/wireless-network-guard';
+import { SiteInjectorHolder } from '@mobile/site-services/site-injector-holder';
+import { WirelessNetworkService } from '@mobile/site-services/wireless-network-service';
 
 const networkList = () => import('./network-list/network-list-page').then((m) => m.NetworkListPage);
 
@@ -140,6 +143,11 @@ const pagesOfExisting = (isWired: boolean): Routes => [
   },
 ];
 
+/** Who comes to a page of the editor from outside it has no network to change, and gets to their list. */
+const isNetworkUnderEdit: CanActivateFn = (_route, { url }) =>
+  !!inject(SiteInjectorHolder).get(WirelessNetworkService).originalNetwork ||
+  inject(Router).parseUrl(url.replace(/[^/]+$/, 'network-list'));
+
 export const networkRoutes: Routes = [
   { path: 'network-list', loadComponent: networkList },
   {
@@ -169,6 +177,7 @@ export const networkRoutes: Routes = [
   },
   {
     path: 'nas-ip',
+    canActivate: [isNetworkUnderEdit],
     loadComponent: () => import('./nas-ip/nas-ip-page').then((m) => m.NasIpPage),
   },
 ];
