@@ -2,12 +2,17 @@ import { type Routes } from '@angular/router';
 import { standIn } from '@mobile/shell/stand-in-page';
 
 export const monitoringRoutes: Routes = [
-  { path: 'alerts-list', loadComponent: standIn },
-  { path: 'alert-details/:id', loadComponent: standIn },
+  { path: 'alerts-list', loadComponent: () => import('./alerts-list/alerts-list-page').then((m) => m.AlertsListPage) },
+  {
+    path: 'alert-details/:id',
+    loadComponent: () => import('./alert-details/alert-details-page').then((m) => m.AlertDetailsPage),
+  },
   { path: 'connectivity-test', loadComponent: standIn },
 ];
 
-export const systemHealthRoutes: Routes = [{ path: '', loadComponent: standIn }];
+export const systemHealthRoutes: Routes = [
+  { path: '', loadComponent: () => import('./system-health/system-health-page').then((m) => m.SystemHealthPage) },
+];
 
 export const topologyRoutes: Routes = [
   { path: '', loadComponent: () => import('./topology/topology-page').then((m) => m.TopologyPage) },

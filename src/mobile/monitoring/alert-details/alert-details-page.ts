@@ -1,0 +1,270 @@
+import { afterRenderEffect, Component, computed, DestroyRef, type ElementRef, inject, viewChild } from '@angular/core';
+import { toObservable } from '@angular/core/rxjs-interop';
+import { ActivatedRoute } from '@angular/router';
+import { NavController } from '@ionic/angular/nav-controller';
+import { TranslateService } from '@ngx-translate/core';
+import { concatMap, filter, finalize, map, type Observable, of, retry, switchMap } from 'rxjs';
+import { MspTakeoverDataSource } from '@common/account/msp-takeover-data-source';
+import { DeviceStackDataSource } from '@common/devices/device-stack-data-source';
+import { InventoryDataSource } from '@common/devices/inventory-data-source';
+import { type Alert } from '@common/monitoring/alert';
+import { type AlertContainer } from '@common/monitoring/alert-container';
+import { AlertFormatterService } from '@common/monitoring/alert-formatter-service';
+import { AlertDetailsView, AlertType } from '@common/monitoring/alert-type';
+import { CombinedAlertDataSource } from '@common/monitoring/combined-alert-data-source';
+import { RestDataSource } from '@common/session/rest-data-source';
+import { SelectedSiteService } from '@common/session/selected-site-service';
+import { sitePath } from '@common/session/site-path';
+import { escapeHtml } from '@common/vocabulary/escape-html';
+import { isTruthy } from '@common/vocabulary/is-truthy';
+import { ReplacePipe } from '@common/vocabulary/replace-pipe';
+import { goingBack } from '@mobile/components/going-back';
+import { PluralService } from '@mobile/components/plural-service';
+import { SharedModule } from '@mobile/components/shared-module';
+import { type TextLink } from '@mobile/components/text-with-links-component';
+import { isPageShown, whileShown } from '@mobile/components/while-shown';
+import { AppUpdateService } from '@mobile/shell/app-update-service';
+import { SystemBrowser } from '@mobile/shell/platform/system-browser';
+import { SITE_ID } from '@mobile/site-services/site-id';
+import { openedAlertFilter, StackAlertFilter } from '../stack-alert-filter';
+
+/** What each alert of the list means and what to do about it, one beside the other. */
+@Component({
+  selector: 'app-alert-details',
+  imports: [SharedModule],
+  templateUrl: './alert-details-page.html',
+  styleUrl: './alert-details-page.scss',
+})
+export class AlertDetailsPage {
+  private readonly appUpdateService = inject(AppUpdateService);
+  private readonly combinedAlertDataSource = inject(CombinedAlertDataSource);
+  private readonly deviceStackDataSource = inject(DeviceStackDataSource);
+  private readonly mspTakeoverDataSource = inject(MspTakeoverDataSource);
+  private readonly navController = inject(NavController);
+  private readonly replacePipe = inject(ReplacePipe);
+  private readonly selectedSiteService = inject(SelectedSiteService);
+  private readonly systemBrowser = inject(SystemBrowser);
+  private readonly translateService = inject(TranslateService);
+  private readonly goingBack = goingBack();
+  private readonly isShown = isPageShown();
+  private readonly siteId = inject(SITE_ID);
+  private readonly sitePath = sitePath(this.siteId);
+  private readonly initialId = inject(ActivatedRoute).snapshot.paramMap.get('id');
+  private readonly alertFilterDef = openedAlertFilter();
+
+  protected readonly AlertType = AlertType;
+  protected readonly alertFormatterService = inject(AlertFormatterService);
+  protected readonly homePath = `${this.sitePath}/home`;
+  protected readonly alertFilter = this.alertFilterDef && new StackAlertFilter(this.alertFilterDef);
+  protected readonly appStoreImage = this.appUpdateService.getAppStoreImage();
+  protected readonly isUserAdministratorOnSite = this.selectedSiteService.isUserAdministratorOnSite();
+  protected readonly headerCause = inject(PluralService).createPluralMapping('alert-details.header-cause');
+  protected readonly headerAction = inject(PluralService).createPluralMapping('alert-details.header-action');
+
+  /** Which alerts there are, and their order, stays as it was when the page opened: nobody loses their place. */
+  protected readonly alertList: () => Alert[] | undefined = whileShown(
+    this.combinedAlertDataSource.getPeriodicallyNonNull().pipe(
+      map((container) => this.listAlerts(container)),
+      concatMap((alerts) => (this.alertList()?.length ? of(alerts) : this.findNamedAlert(alerts))),
+      map((alerts) => refreshInPlace(this.alertList() ?? [], alerts)),
+    ),
+  );
+  private readonly devices = whileShown(inject(InventoryDataSource).getPeriodicallyNonNull());
+  private readonly takeoverAlertId = computed(
+    () => this.alertList()?.find(({ type }) => type === AlertType.MSP_TAKEOVER_REQUEST)?.id,
+  );
+  private readonly mspTakeover = whileShown(
+    toObservable(this.takeoverAlertId).pipe(
+      filter(isTruthy),
+      switchMap(() => this.mspTakeoverDataSource.getOnce({ ignoreNotFoundError: true })),
+      retry({ delay: RestDataSource.defaultPeriodMs }),
+    ),
+  );
+
+  protected readonly solutionsLinks: TextLink<Alert>[] = [
+    this.createLink('linkTroubleshooting', 'alert-details.link-troubleshooting', () => this.open('/help/help-lights')),
+    this.createLink('linkContactSupport', 'alert-details.link-support', () =>
+      this.systemBrowser.open(this.translateService.instant('contact-support-url')),
+    ),
+  ];
+  protected readonly additionalSolutionLinks: TextLink<Alert>[] = [
+    this.createLink('linkReplace', 'alert-details.link-replace', (alert) => this.replaceGateway(alert)),
+  ];
+  protected readonly softwareUpdateLinks: TextLink<Alert>[] = [
+    this.createLink('linkSoftwareUpdate', 'alert-details.link-software-update', () =>
+      this.open(`${this.sitePath}/administration/software-update`),
+    ),
+  ];
+
+  private readonly slider = viewChild<ElementRef<HTMLElement>>('slider');
+  private currentIndex = -1;
+
+  constructor() {
+    afterRenderEffect(() => {
+      const slides = this.slider()?.nativeElement;
+      if (slides && this.currentIndex < 0) {
+        this.currentIndex = Math.max(
+          0,
+          this.alertList()!.findIndex(({ id }) => id === this.initialId),
+        );
+        slides.scrollLeft = positionOf(slides, this.currentIndex);
+      }
+    });
+    inject(DestroyRef).onDestroy(() => this.resumeAlertsRefresh());
+  }
+
+  protected onScroll({ currentTarget }: Event): void {
+    const slides = currentTarget as HTMLElement;
+    const index = [...slides.children].findIndex(
+      (_, each) => Math.abs(positionOf(slides, each) - slides.scrollLeft) < 2,
+    );
+    if (index >= 0 && index !== this.currentIndex) {
+      this.currentIndex = index;
+      this.resumeAlertsRefresh();
+    }
+  }
+
+  protected isCausesAndActionsView({ type }: Alert): boolean {
+    return type?.getView() === AlertDetailsView.causesAndActions;
+  }
+
+  protected isAppUpdateView({ type }: Alert): boolean {
+    return type?.getView() === AlertDetailsView.appUpdate;
+  }
+
+  protected isFirmwareUpdate({ type }: Alert): boolean {
+    return type === AlertType.NEW_SOFTWARE_AVAILABLE;
+  }
+
+  /** Only the gateway has a way to be replaced from here. */
+  protected hasAdditionalSolution(alert: Alert): boolean {
+    return (
+      this.selectedSiteService.isUserAdministratorOnSite() &&
+      alert.isActive() &&
+      !!this.findGateway(alert) &&
+      !!alert.type?.getAdditionalSolution()
+    );
+  }
+
+  protected getDescription(alert: Alert): string {
+    if (this.isFirmwareUpdate(alert)) {
+      return escapeHtml(this.alertFormatterService.getDescription(alert, '{{linkSoftwareUpdate}}'));
+    }
+    if (alert.type !== AlertType.MSP_TAKEOVER_REQUEST) {
+      return this.alertFormatterService.getDescription(alert);
+    }
+    const request = this.mspTakeover();
+    const names = request && { mspName: request.mspName, mspUserName: request.mspUserName };
+    return names ? this.alertFormatterService.getDescription(alert, undefined, names) : '';
+  }
+
+  /** With markup, for texts with links. */
+  protected getSolutions({ minimumInputPowerInWatts, solutions }: Alert): string[] {
+    return this.replacePipe.transform(this.getTexts(solutions), { minimumInputPowerInWatts }).map(escapeHtml);
+  }
+
+  protected getTexts(key: string | undefined): string[] {
+    return key ? (this.translateService.instant(key) as string[]) : [];
+  }
+
+  /** Takes the wiring of a stack as it is now for the one that is wanted. */
+  protected onAcknowledge(alert: Alert): void {
+    alert.isActionRequested = true;
+    this.combinedAlertDataSource.suspendPeriodical();
+    this.deviceStackDataSource
+      .getOnce()
+      .pipe(
+        map((stacks) => stacks.findStackByAlertId(alert.id)?.clone()),
+        filter(isTruthy),
+        switchMap((stack) => {
+          stack.desiredRedundancyTopology = alert.detectedStackRedundancyTopology;
+          return this.deviceStackDataSource.update(stack, { siteId: this.siteId });
+        }),
+        finalize(() => {
+          this.resumeAlertsRefresh();
+          this.combinedAlertDataSource.forceRefresh();
+        }),
+      )
+      .subscribe({ error: () => {} });
+  }
+
+  protected onSiteTakeoverConfirm(): void {
+    this.mspTakeoverDataSource
+      .acceptMspTakeoverRequest([this.siteId])
+      .pipe(finalize(() => this.combinedAlertDataSource.forceRefresh()))
+      .subscribe({
+        next: () => this.isShown() && void this.navController.navigateRoot('/site-list'),
+        error: () => {},
+      });
+  }
+
+  protected onSiteTakeoverDeny(): void {
+    this.mspTakeoverDataSource
+      .denyMspTakeoverRequest()
+      .pipe(
+        finalize(() => {
+          this.combinedAlertDataSource.forceRefresh();
+          if (this.isShown()) {
+            void this.goingBack(this.homePath);
+          }
+        }),
+      )
+      .subscribe({ error: () => {} });
+  }
+
+  protected goToAppStore(): void {
+    void this.appUpdateService.goToAppStore();
+  }
+
+  private listAlerts(container: AlertContainer | undefined): Alert[] {
+    const alerts = container?.getSortedAlertList() ?? [];
+    return this.alertFilter?.applyFilter(alerts) ?? alerts;
+  }
+
+  /** A notification may tell of an alert that is younger than what is known, or that belongs to the account. */
+  private findNamedAlert(known: Alert[]): Observable<Alert[]> {
+    const isNamed = ({ id }: Alert) => id === this.initialId;
+    return known.some(isNamed)
+      ? of(known)
+      : this.combinedAlertDataSource.getOnce({ includeGlobalAlertInSite: true }).pipe(
+          map((container) => this.listAlerts(container)),
+          map((fresh) => (fresh.some(isNamed) ? fresh : known)),
+        );
+  }
+
+  private findGateway(alert: Alert) {
+    const device = this.devices()?.getEntity(alert.getFirstDeviceId());
+    return device?.hasGatewayRole() ? device : undefined;
+  }
+
+  private replaceGateway(alert: Alert): void {
+    const gateway = this.findGateway(alert);
+    if (gateway) {
+      this.open(`${this.sitePath}/inventory/replace-gateway/${encodeURIComponent(gateway.id)}`);
+    }
+  }
+
+  private createLink(id: string, textKey: string, onclick: (alert: Alert) => void): TextLink<Alert> {
+    return { id, text: this.translateService.instant(textKey), onclick };
+  }
+
+  private open(path: string): void {
+    void this.navController.navigateForward(path);
+  }
+
+  private resumeAlertsRefresh(): void {
+    this.combinedAlertDataSource.resumePeriodical();
+  }
+}
+
+/** The latest record of each alert that is shown. One that the cloud no longer lists stays as it was. */
+export function refreshInPlace(shown: Alert[], fresh: Alert[]): Alert[] {
+  const freshById = new Map(fresh.map((alert) => [alert.id, alert]));
+  return shown.length ? shown.map((alert) => freshById.get(alert.id) ?? alert) : fresh;
+}
+
+/** How far the slides are scrolled when one of them is shown. */
+function positionOf(slides: HTMLElement, index: number): number {
+  const [first, slide] = [slides.children[0], slides.children[index]] as HTMLElement[];
+  return slide.offsetLeft - first.offsetLeft;
+}
