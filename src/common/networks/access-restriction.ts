@@ -1,6 +1,7 @@
 /** Where the clients of a network may go, as wired and wireless networks have it. */
 export interface AccessRestriction {
   isRestrictedAccess: boolean;
+  /** Restricted clients reach the Internet unless something else is said. */
   isInternetAllowed?: boolean;
   isIntraSubnetTrafficAllowed?: boolean;
   isSpecificDestinationsAllowed?: boolean;
@@ -9,7 +10,7 @@ export interface AccessRestriction {
 
 /** The text, as a translation key, for what is wrong with a restriction on a site whose gateway keeps to each part. */
 export function getRestrictedAccessErrorStrKey(network: AccessRestriction): string | null {
-  const { isInternetAllowed, isIntraSubnetTrafficAllowed, isSpecificDestinationsAllowed } = network;
+  const { isInternetAllowed = true, isIntraSubnetTrafficAllowed, isSpecificDestinationsAllowed } = network;
   if (!network.isRestrictedAccess) {
     return null;
   }

@@ -43,6 +43,10 @@ export abstract class NetworkAccessControlBase<
     return this.network();
   }
 
+  protected get isInternetAllowed(): boolean {
+    return this.restriction.isInternetAllowed ?? true;
+  }
+
   protected readonly restrictedAccessErrorStrKey = computed(() =>
     this.hasGateway ? getRestrictedAccessErrorStrKey(this.restriction) : null,
   );
@@ -76,18 +80,19 @@ export abstract class NetworkAccessControlBase<
     return !this.restrictedAccessErrorStrKey();
   }
 
-  /** What was tried out before the choice fell on unrestricted access is no change. */
+  /** What was tried out and then left aside is no change. */
   protected override beforeHandingBack(): void {
     const before: AccessRestriction = this.networkBaseService.network;
-    const { allowedDestinations, isRestrictedAccess } = this.restriction;
+    const { allowedDestinations, isRestrictedAccess, isSpecificDestinationsAllowed } = this.restriction;
     if (!isRestrictedAccess) {
-      const { isInternetAllowed, isIntraSubnetTrafficAllowed, isSpecificDestinationsAllowed } = before;
       this.restrict({
-        isInternetAllowed,
-        isIntraSubnetTrafficAllowed,
-        isSpecificDestinationsAllowed,
+        isInternetAllowed: before.isInternetAllowed,
+        isIntraSubnetTrafficAllowed: before.isIntraSubnetTrafficAllowed,
+        isSpecificDestinationsAllowed: before.isSpecificDestinationsAllowed,
         allowedDestinations: before.allowedDestinations,
       });
+    } else if (this.hasGateway && !isSpecificDestinationsAllowed) {
+      this.restrict({ allowedDestinations: before.allowedDestinations });
     } else if (!this.hasGateway && this.isChanged(before)) {
       this.restrict({ isInternetAllowed: true, isSpecificDestinationsAllowed: allowedDestinations.length > 0 });
     }

@@ -9,6 +9,7 @@ import { allowListPathOf, allowListUnderEdit } from './allow-list-under-edit';
 @Injectable()
 export class NetworkAllowedClientsAllowListService extends AllowedClientsAllowListBaseService {
   readonly allowList = allowListUnderEdit();
+  /** Texts: network-allow-list.text-allow-list-empty */
   protected readonly baseStringKey = 'network-allow-list.';
   private readonly navController = inject(NavController);
   private readonly wirelessNetworkService = inject(WirelessNetworkService);

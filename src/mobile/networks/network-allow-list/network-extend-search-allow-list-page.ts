@@ -8,6 +8,7 @@ import { allowListPathOf, allowListUnderEdit } from './allow-list-under-edit';
 @Injectable()
 export class NetworkExtendAllowListSearchService extends ExtendAllowListSearchService {
   readonly allowList = allowListUnderEdit();
+  /** Texts: network-allow-list.add-clients.* */
   protected readonly baseStringKey = 'network-allow-list.add-clients.';
   private readonly wirelessNetworkService = inject(WirelessNetworkService);
 

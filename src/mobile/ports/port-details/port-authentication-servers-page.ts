@@ -20,7 +20,10 @@ import { PortManagementService } from '@mobile/site-services/port-management-ser
             [discards]="servers.isInvalid() && servers.isChanged()"
           />
         </ion-buttons>
-        <ion-title>{{ 'authentication-servers.title' | translate }}</ion-title>
+        <ion-title>
+          <span class="long">{{ 'authentication-servers.title' | translate }}</span>
+          <span class="short">{{ 'authentication-servers.title-short' | translate }}</span>
+        </ion-title>
         <ion-buttons slot="end"><app-alerts-button /></ion-buttons>
       </ion-toolbar>
     </ion-header>
