@@ -1,5 +1,4 @@
 import { DOCUMENT, registerLocaleData } from '@angular/common';
-import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { DataSize } from './data-size';
 import { Throughput } from './throughput';
@@ -8,6 +7,7 @@ import { LoggerService } from './logger-service';
 import { TranslateService } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
 import { CountryNameTable } from './country-name-table';
+import { readLanguageFile } from './language-files';
 import { LocaleHelper } from './locale-helper';
 import { type TimezoneEntry, TimezoneTable } from './timezone-table';
 
@@ -33,7 +33,6 @@ const formats: Partial<Record<string, () => Promise<{ default: unknown }>>> = {
 /** Gives the app its language before the first page shows. */
 @Injectable({ providedIn: 'root' })
 export class LocaleSetupService {
-  private readonly http = inject(HttpClient);
   private readonly translateService = inject(TranslateService);
   private readonly logger = inject(LoggerService);
   private readonly document = inject(DOCUMENT);
@@ -95,6 +94,6 @@ export class LocaleSetupService {
   }
 
   private fetchPlaces(file: string): Promise<Places> {
-    return firstValueFrom(this.http.get<Places>(`./assets/i18n/countries-timezones/${file}.json`));
+    return readLanguageFile(`countries-timezones/${file}`);
   }
 }

@@ -16,9 +16,8 @@ import {
 import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
 import { NavController } from '@ionic/angular/nav-controller';
 import { provideIonicAngular } from '@ionic/angular/provide';
-import { provideTranslateService, TranslateStore } from '@ngx-translate/core';
+import { provideTranslateLoader, provideTranslateService, TranslateStore } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
-import { provideTranslateHttpLoader } from '@ngx-translate/http-loader';
 import { chevronBack } from 'ionicons/icons';
 import { AbstractConnectivityService } from '@common/session/abstract-connectivity-service';
 import { SilentNotificationDisplay } from '@common/session/abstract-notification-display';
@@ -27,6 +26,7 @@ import { ConfigService } from '@common/session/config-service';
 import { LoggerService } from '@common/vocabulary/logger-service';
 import { SecurityService } from '@common/session/security-service';
 import { SecurityTokenService } from '@common/session/security-token-service';
+import { TextLoader } from '@common/vocabulary/language-files';
 import { LocaleHelper } from '@common/vocabulary/locale-helper';
 import { LocaleSetupService } from '@common/vocabulary/locale-setup-service';
 import { TextStore } from '@common/vocabulary/text-store';
@@ -42,12 +42,15 @@ import { AppInformation } from './platform/app-information';
 import { FileLoggerService } from './platform/file-logger-service';
 import { PlatformService } from './platform/platform-service';
 import { rootRoutes } from './root-routes';
+import { SoftwareCompatibilityGuard } from './software-compatibility-guard';
 
 async function preparePlatform(): Promise<void> {
   const logger = inject(LoggerService);
   const appInformation = inject(AppInformation);
   const platformService = inject(PlatformService);
+  const softwareCompatibilityGuard = inject(SoftwareCompatibilityGuard);
   await platformService.init();
+  void softwareCompatibilityGuard.check();
   void appInformation.getVersion().then(
     (version) => logger.info(`New logging session: ${platformService.devicePlatform}  + ${version}`),
     () => 'a browser has none',
@@ -91,15 +94,7 @@ export const appConfig: ApplicationConfig = {
     provideRouter(rootRoutes, withComponentInputBinding(), withDisabledInitialNavigation()),
     provideHttpClient(withInterceptors([authHttpInterceptor])),
     I18nPluralPipe,
-    provideTranslateService({
-      // The time of the start keeps the web view from showing last week's texts after an update.
-      loader: provideTranslateHttpLoader({
-        prefix: './assets/i18n/',
-        suffix: `.json?cb=${Date.now()}`,
-        useHttpBackend: true,
-        failOnError: true,
-      }),
-    }),
+    provideTranslateService({ loader: provideTranslateLoader(TextLoader) }),
     { provide: TranslateStore, useClass: TextStore },
     provideBrowserGlobalErrorListeners(),
     { provide: ErrorHandler, useExisting: GlobalErrorHandler },

@@ -35,13 +35,17 @@ export class SoftwareCompatibilityGuard implements CanActivateChild {
     }
     this.previousRoute = url;
     if (this.isSoftwareValid === undefined && Date.now() - this.lastSilence >= PAUSE_AFTER_SILENCE) {
-      this.checking ??= this.check().finally(() => (this.checking = undefined));
-      await this.checking;
+      await this.check();
     }
     return this.verifySoftwareValidity();
   }
 
-  private async check(): Promise<void> {
+  /** The start asks ahead of the first page, while it still fetches the texts. */
+  check(): Promise<void> {
+    return (this.checking ??= this.askCloud().finally(() => (this.checking = undefined)));
+  }
+
+  private async askCloud(): Promise<void> {
     await this.platform.ready();
     const start = Date.now();
     try {
