@@ -1,5 +1,4 @@
 import { type Routes } from '@angular/router';
-import { standIn } from '@mobile/shell/stand-in-page';
 
 export const monitoringRoutes: Routes = [
   { path: 'alerts-list', loadComponent: () => import('./alerts-list/alerts-list-page').then((m) => m.AlertsListPage) },
@@ -7,7 +6,15 @@ export const monitoringRoutes: Routes = [
     path: 'alert-details/:id',
     loadComponent: () => import('./alert-details/alert-details-page').then((m) => m.AlertDetailsPage),
   },
-  { path: 'connectivity-test', loadComponent: standIn },
+  {
+    path: 'connectivity-test',
+    loadComponent: () => import('./connectivity-test/connectivity-test-page').then((m) => m.ConnectivityTestPage),
+  },
+  {
+    path: 'connectivity-test/state',
+    loadComponent: () =>
+      import('./connectivity-test/connectivity-test-state-page').then((m) => m.ConnectivityTestStatePage),
+  },
 ];
 
 export const systemHealthRoutes: Routes = [

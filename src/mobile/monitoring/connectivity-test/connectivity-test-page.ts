@@ -1,0 +1,108 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { FormControl, FormGroup, Validators } from '@angular/forms';
+import { ActivatedRoute } from '@angular/router';
+import { NavController } from '@ionic/angular/nav-controller';
+import { finalize, forkJoin, type Observable, retry } from 'rxjs';
+import { DeviceEntity } from '@common/devices/device-entity';
+import { DeviceStackDataSource } from '@common/devices/device-stack-data-source';
+import { InventoryDataSource } from '@common/devices/inventory-data-source';
+import { RestDataSource } from '@common/session/rest-data-source';
+import { sitePath } from '@common/session/site-path';
+import { CustomValidators } from '@common/validation/custom-validators';
+import { SharedModule } from '@mobile/components/shared-module';
+import { isPageShown } from '@mobile/components/while-shown';
+import { SITE_ID } from '@mobile/site-services/site-id';
+import { ConnectivityTestService, type TestSource } from './connectivity-test-service';
+
+/** Asks from where to where a connection is to be tested. */
+@Component({
+  selector: 'app-connectivity-test',
+  imports: [SharedModule],
+  templateUrl: './connectivity-test-page.html',
+})
+export class ConnectivityTestPage {
+  private readonly connectivityTestService = inject(ConnectivityTestService);
+  private readonly navController = inject(NavController);
+  private readonly isShown = isPageShown();
+  private readonly sitePath = sitePath(inject(SITE_ID));
+  private readonly untilDestroyed = takeUntilDestroyed();
+
+  protected readonly homePath = `${this.sitePath}/home`;
+  protected readonly HOSTNAME_MAX_LENGTH = CustomValidators.HOSTNAME_MAX_LENGTH;
+
+  private readonly entities = signal<DeviceEntity[]>([]);
+  protected readonly deviceEntityList = computed(() => this.entities().map(({ id, name }) => ({ id, value: name })));
+  protected readonly inProgress = signal(true);
+  protected readonly errorKey = signal('');
+
+  private readonly sourceDevice = new FormControl(
+    { value: '', disabled: true },
+    { nonNullable: true, validators: Validators.required },
+  );
+  private readonly destinationAddress = new FormControl(this.connectivityTestService.lastDestinationAddress ?? '', {
+    nonNullable: true,
+    validators: [Validators.required, CustomValidators.validateHostnameOrIp],
+  });
+  protected readonly form = new FormGroup({
+    sourceDevice: this.sourceDevice,
+    destinationAddress: this.destinationAddress,
+  });
+  private readonly formEvents = toSignal(this.form.events);
+  protected readonly isValid = computed(() => {
+    this.formEvents();
+    return this.form.valid;
+  });
+  protected readonly destinationError = computed(() => {
+    this.formEvents();
+    return CustomValidators.getErrorStr(this.destinationAddress.errors);
+  });
+
+  constructor() {
+    // What is missing shows before anything was typed.
+    this.destinationAddress.markAsDirty();
+    const wanted: unknown = inject(ActivatedRoute).snapshot.queryParams['deviceEntityId'];
+    forkJoin([inject(InventoryDataSource).getOnceRecent(), inject(DeviceStackDataSource).getOnceRecent()])
+      .pipe(retry({ delay: RestDataSource.defaultPeriodMs }), takeUntilDestroyed())
+      .subscribe(([devices, { deviceStackList }]) => {
+        const sources: DeviceEntity[] = [
+          ...devices.getDeviceList().filter((device) => device.canShowNetworkDiagnostics()),
+          ...deviceStackList.filter((stack) => stack.hasActiveMember()),
+        ].sort(DeviceEntity.byNameComparator);
+        this.entities.set(sources);
+        const chosen = wanted ? sources.find(({ id }) => id === wanted) : sources[0];
+        this.sourceDevice.enable();
+        this.sourceDevice.setValue(chosen?.id ?? '');
+        this.inProgress.set(false);
+      });
+  }
+
+  protected onStartTest(): void {
+    const entity = this.entities().find(({ id }) => id === this.sourceDevice.value);
+    if (!entity || !this.form.valid || this.inProgress()) {
+      return;
+    }
+    const { value: destination } = this.destinationAddress;
+    const source: TestSource = entity.isStack() ? { deviceStackId: entity.id } : { deviceId: entity.id };
+    this.errorKey.set('');
+    this.inProgress.set(true);
+    (this.connectivityTestService.startTest(source, destination) as Observable<unknown>)
+      .pipe(
+        finalize(() => this.inProgress.set(false)),
+        this.untilDestroyed,
+      )
+      .subscribe({
+        next: () => {
+          if (this.isShown()) {
+            void this.navController.navigateForward(`${this.sitePath}/connectivity-test/state`, {
+              queryParams: source,
+            });
+          }
+        },
+        error: (error: unknown) => {
+          console.error(`Failed to start connectivity test to destination: ${destination}`, error);
+          this.errorKey.set('connectivity-test.connectivity-test-failure');
+        },
+      });
+  }
+}

@@ -1,0 +1,197 @@
+import { inject, Injectable, signal } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import {
+  catchError,
+  concat,
+  defer,
+  EMPTY,
+  exhaustMap,
+  finalize,
+  ignoreElements,
+  map,
+  type Observable,
+  of,
+  share,
+  switchMap,
+  takeUntil,
+  takeWhile,
+  tap,
+  timer,
+} from 'rxjs';
+import { InventoryFormatterService } from '@common/devices/inventory-formatter-service';
+import { type ConnectivityResultSeverity } from '@common/monitoring/connectivity-result-severity';
+import { ConnectivityTestDataSource } from '@common/monitoring/connectivity-test-data-source';
+import { DeviceConnectivityTest } from '@common/monitoring/device-connectivity-test';
+import { StackConnectivityTest } from '@common/monitoring/stack-connectivity-test';
+import { StackConnectivityTestDataSource } from '@common/monitoring/stack-connectivity-test-data-source';
+import { RestDataSource, type WriteOptions } from '@common/session/rest-data-source';
+import { DeviceConnectivityTestDisplay } from './device-connectivity-test-display';
+import { StackConnectivityTestDisplay } from './stack-connectivity-test-display';
+
+/** Who runs a test: a device or all members of a stack. */
+export type TestSource =
+  { deviceId: string; deviceStackId?: undefined } | { deviceStackId: string; deviceId?: undefined };
+
+type ConnectivityTest = DeviceConnectivityTest | StackConnectivityTest | undefined;
+
+/** Starts, follows and ends the connectivity tests of the site, and holds what there is to show of the last one. */
+@Injectable({ providedIn: 'root' })
+export class ConnectivityTestService {
+  readonly testStatusRefreshPeriod = 2000;
+
+  private readonly connectivityTestDataSource = inject(ConnectivityTestDataSource);
+  private readonly stackConnectivityTestDataSource = inject(StackConnectivityTestDataSource);
+  private readonly formatterService = inject(InventoryFormatterService);
+  private readonly translateService = inject(TranslateService);
+
+  private readonly shownDeviceDisplay = signal<DeviceConnectivityTestDisplay | undefined>(undefined);
+  private readonly shownStackDisplay = signal<StackConnectivityTestDisplay | undefined>(undefined);
+  private currentConnectivityTest: ConnectivityTest;
+  private lastDestination?: string;
+  private pendingStart?: Observable<ConnectivityTest>;
+
+  get deviceDisplay(): DeviceConnectivityTestDisplay | undefined {
+    return this.shownDeviceDisplay();
+  }
+
+  get stackDisplay(): StackConnectivityTestDisplay | undefined {
+    return this.shownStackDisplay();
+  }
+
+  get lastDestinationAddress(): string | undefined {
+    return this.lastDestination;
+  }
+
+  /** Answers the test that runs toward the address now. One that runs already is taken over; while one starts, that one. */
+  startTest(source: TestSource, address: string): Observable<ConnectivityTest> {
+    if (this.pendingStart) {
+      return this.pendingStart;
+    }
+    this.lastDestination = address;
+    const release = () => {
+      if (this.pendingStart === start) {
+        this.pendingStart = undefined;
+      }
+    };
+    const start: Observable<ConnectivityTest> = this.getLatestTest(source).pipe(
+      switchMap((latest) => {
+        if (!latest?.isInProgress) {
+          return this.startNewTest(source, address);
+        }
+        if (latest.address === address) {
+          return of(latest);
+        }
+        release();
+        const abort = this.abortTest(latest).pipe(
+          ignoreElements(),
+          catchError((error) => {
+            console.error('Failed to cancel current test', error);
+            return EMPTY;
+          }),
+        );
+        return concat(abort, this.startNewTest(source, address));
+      }),
+      tap((test) => this.setCurrentTest(test)),
+      finalize(release),
+      share(),
+    );
+    this.pendingStart = start;
+    return start;
+  }
+
+  /** The latest test of the source, again and again until it is over. */
+  trackTestProgress(source: TestSource): Observable<ConnectivityTest> {
+    // A read may take longer than a period, but not for ever.
+    const read = defer(() => this.getLatestTest(source).pipe(takeUntil(timer(RestDataSource.defaultPeriodMs))));
+    return timer(0, this.testStatusRefreshPeriod).pipe(
+      exhaustMap(() => read),
+      tap((test) => this.setCurrentTest(test)),
+      takeWhile((test) => !!test?.isInProgress, true),
+    );
+  }
+
+  /** Ends the current test if it still runs. */
+  cancelTest(options?: WriteOptions): Observable<unknown> {
+    const test = this.currentConnectivityTest;
+    if (test?.isInProgress) {
+      return this.abortTest(test, options);
+    }
+    this.currentConnectivityTest = undefined;
+    return of(undefined);
+  }
+
+  /**
+   * Names the members of a stack and puts them into the order of their roles. Once the test is over, it also puts them
+   * into `groups` by how it went, and answers how many there are.
+   */
+  organizeStackMembersDisplay(
+    display: StackConnectivityTestDisplay | undefined,
+    groups: Map<ConnectivityResultSeverity, DeviceConnectivityTestDisplay[]>,
+  ): number {
+    if (!display) {
+      return 0;
+    }
+    // While the stack is not known yet, its members stay as the test has them.
+    const stack = this.formatterService.findStack(display.deviceStackId);
+    const members =
+      stack?.memberList.flatMap(({ deviceId }) =>
+        display.memberDisplayList.filter((member) => member.deviceId === deviceId),
+      ) ?? display.memberDisplayList;
+    let count = 0;
+    for (const member of members) {
+      member.deviceDisplayName = this.formatterService.getMemberRoleName(member.deviceId);
+      const severity = member.result.severity?.testResultSeverity.severityEnum;
+      if (!display.inProgress && severity) {
+        groups.set(severity, [...(groups.get(severity) ?? []), member]);
+        count++;
+      }
+    }
+    display.memberDisplayList = members;
+    return count;
+  }
+
+  private getLatestTest({ deviceId, deviceStackId }: TestSource): Observable<ConnectivityTest> {
+    if (!deviceStackId) {
+      return this.connectivityTestDataSource
+        .getOnceByDeviceId(deviceId!)
+        .pipe(map(({ connectivityTest }) => connectivityTest));
+    }
+    return this.stackConnectivityTestDataSource.getOnceByStackId(deviceStackId).pipe(
+      map(({ connectivityTest }) => connectivityTest),
+      catchError((error) => {
+        console.error(`Failed to get the connectivity tests for ${deviceStackId}`, error);
+        return of(undefined);
+      }),
+    );
+  }
+
+  private startNewTest({ deviceId, deviceStackId }: TestSource, address: string): Observable<ConnectivityTest> {
+    return deviceStackId
+      ? this.stackConnectivityTestDataSource
+          .startTest(deviceStackId, address)
+          .pipe(map((test) => (test ? new StackConnectivityTest(test) : undefined)))
+      : this.connectivityTestDataSource
+          .startTest(deviceId!, address)
+          .pipe(map((test) => (test ? new DeviceConnectivityTest(test) : undefined)));
+  }
+
+  private abortTest(test: DeviceConnectivityTest | StackConnectivityTest, options?: WriteOptions): Observable<unknown> {
+    return test instanceof StackConnectivityTest
+      ? this.stackConnectivityTestDataSource.cancelTest(test, options)
+      : this.connectivityTestDataSource.cancelTest(test, options);
+  }
+
+  private setCurrentTest(test: ConnectivityTest): void {
+    this.currentConnectivityTest = test;
+    this.updateDisplay(test);
+  }
+
+  private updateDisplay(test: ConnectivityTest): void {
+    const { translateService } = this;
+    const isOfStack = test instanceof StackConnectivityTest;
+    this.shownStackDisplay.set(isOfStack ? new StackConnectivityTestDisplay(test, translateService) : undefined);
+    this.shownDeviceDisplay.set(
+      test && !isOfStack ? new DeviceConnectivityTestDisplay(test, translateService) : undefined,
+    );
+  }
+}

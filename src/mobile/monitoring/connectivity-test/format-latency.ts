@@ -1,0 +1,7 @@
+/** "12.5 ms", without rounding. */
+export function formatLatency(ms: number | undefined | null): string | undefined {
+  if (typeof ms !== 'number') {
+    return undefined;
+  }
+  return ms < 1 ? '< 1 ms' : `${ms} ms`;
+}
