@@ -6,6 +6,8 @@ export interface PopupContent {
   /** In pixels; 250 when absent. */
   descriptionMaxHeight?: number;
   buttonItems: PopupButtonItem[];
+  /** The one that stands out; the last when absent. */
+  mainButtonId?: string;
 }
 
 export interface PopupButtonItem {

@@ -7,27 +7,44 @@ import {
   type ElementRef,
   inject,
   input,
-  linkedSignal,
   output,
+  signal,
   viewChild,
 } from '@angular/core';
+import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { type SiteGraphTopology, type SiteGraphTopologyNode } from '@common/monitoring/site-graph-topology';
 import { TopologyOrientation } from '@common/monitoring/topology-orientation';
 import { CapabilitiesService } from '@common/sites/capabilities-service';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { map, type Observable, switchMap } from 'rxjs';
+import { layOutInBackground } from './lay-out-in-background';
 import { TopologyGraph, type TopologyNode } from './topology-graph';
-import { layOutTopology, type Place, type TopologyLayout } from './topology-layout';
+import { type Place, spreadOut, type TopologyLayout, type TopologyShape } from './topology-places';
 import { TopologyViewport } from './topology-viewport';
 
-/** Tells whether the same things are linked in the same way; the order in which the cloud tells them doesn't matter. */
-const toShape = ({ nodes, links, clusters }: TopologyGraph): string =>
-  [
-    ...nodes.map(({ id }) => id),
-    ...links.map(({ source, target }) => `${source} ${target}`),
-    ...clusters.map(({ id, childNodeIds }) => [id, ...childNodeIds].join()),
-  ]
+/** The layout of what was drawn when it was asked for. */
+interface Plan extends TopologyLayout {
+  nodesCount: number;
+  linksCount: number;
+}
+
+/** What stays the same from poll to poll. */
+function toShape({ nodes, links, clusters }: TopologyGraph): TopologyShape {
+  return {
+    nodes: nodes.map(({ id }) => ({ id })),
+    links: links.map(({ source, target }) => ({ source, target })),
+    clusters: clusters.map(({ id, childNodeIds }) => ({ id, childNodeIds })),
+  };
+}
+
+const isSameShape = (one: TopologyShape, other: TopologyShape): boolean => toKey(one) === toKey(other);
+
+const toKey = (shape: TopologyShape): string =>
+  Object.values(shape)
+    .flat()
+    .map((part) => JSON.stringify(part))
     .sort()
-    .join('\n');
+    .join();
 
 /** How the devices of a site are linked, as a map to pinch and pan. */
 @Component({
@@ -40,8 +57,6 @@ export class SiteTopologyComponent {
   readonly siteGraphTopology = input.required<SiteGraphTopology>();
   readonly orientation = input(TopologyOrientation.TOP_BOTTOM);
   readonly explodeStack = input(false);
-  /** In pixels: what lies over the top of the map. */
-  readonly inset = input(0);
   readonly nodeClick = output<SiteGraphTopologyNode>();
 
   private readonly capabilities = inject(CapabilitiesService);
@@ -49,7 +64,7 @@ export class SiteTopologyComponent {
   private readonly frame = viewChild.required<ElementRef<SVGSVGElement>>('frame');
   private readonly drawing = viewChild.required<ElementRef<SVGGElement>>('drawing');
   private viewport?: TopologyViewport;
-  private fittedSize = '';
+  private shownPlan?: Plan;
 
   protected readonly graph = computed(
     () =>
@@ -59,43 +74,61 @@ export class SiteTopologyComponent {
       }),
   );
 
-  /** Stays the same while polls bring the same devices. */
-  private readonly layout = linkedSignal<TopologyGraph, TopologyLayout & { shape: string }>({
-    source: this.graph,
-    computation: (graph, previous) => {
-      const shape = toShape(graph);
-      return previous?.value.shape === shape ? previous.value : { shape, ...layOutTopology(graph, this.orientation()) };
-    },
+  private readonly shape = computed(() => toShape(this.graph()), { equal: isSameShape });
+  private readonly plan = toSignal(toObservable(this.shape).pipe(switchMap((shape) => this.layOut(shape))));
+
+  private readonly frameSize = signal({ width: 0, height: 0 });
+  private readonly layout = computed(() => {
+    const plan = this.plan();
+    return plan && spreadOut(plan, this.frameSize());
   });
 
+  // What has come since the last layout shows with the next.
   protected readonly nodes = computed(() =>
-    this.graph().nodes.map((node) => ({ ...node, place: this.layout().places.get(node.id)! })),
+    this.graph().nodes.flatMap((node) => {
+      const place = this.layout()?.places.get(node.id);
+      return place ? [{ ...node, place }] : [];
+    }),
   );
   protected readonly clusters = computed(() =>
-    this.graph().clusters.map((cluster) => ({ ...cluster, area: this.layout().areas.get(cluster.id)! })),
+    this.graph().clusters.flatMap((cluster) => {
+      const area = this.layout()?.areas.get(cluster.id);
+      return area ? [{ ...cluster, area }] : [];
+    }),
   );
   protected readonly links = computed(() =>
-    this.graph().links.map((link) => ({ ...link, path: this.toPath(link.source, link.target) })),
+    this.graph().links.flatMap((link) => {
+      const from = this.layout()?.places.get(link.source);
+      const to = this.layout()?.places.get(link.target);
+      return from && to ? [{ ...link, path: this.toPath(from, to) }] : [];
+    }),
   );
 
   constructor() {
-    const frameSize = new ResizeObserver(() => this.viewport?.onResize());
-    afterNextRender(() => {
-      frameSize.observe(this.frame().nativeElement);
+    const resizing = new ResizeObserver(([{ contentRect }]) => {
+      // A page below others has no size.
+      if (contentRect.height) {
+        this.frameSize.set({ width: contentRect.width, height: contentRect.height });
+      }
     });
-    inject(DestroyRef).onDestroy(() => frameSize.disconnect());
+    afterNextRender(() => resizing.observe(this.frame().nativeElement));
+    inject(DestroyRef).onDestroy(() => resizing.disconnect());
 
     afterRenderEffect(() => {
-      const { nodes, links } = this.graph();
-      const { places } = this.layout();
+      const plan = this.plan();
+      const places = [...(this.layout()?.places.values() ?? [])];
+      if (!plan || !places.length || !this.frameSize().height) {
+        return;
+      }
       this.viewport ??= new TopologyViewport(this.frame().nativeElement, this.drawing().nativeElement);
-      this.viewport.setBounds([...places.values()], this.inset());
+      this.viewport.setBounds(places);
       // A device in the place of another leaves zoom and place as they are.
-      const size = `${nodes.length} ${links.length}`;
-      if (size !== this.fittedSize) {
-        this.fittedSize = size;
+      const isOtherSize =
+        plan.nodesCount !== this.shownPlan?.nodesCount || plan.linksCount !== this.shownPlan.linksCount;
+      if (isOtherSize || this.viewport.isFitted) {
         this.viewport.fit();
       }
+      this.shownPlan = plan;
     });
   }
 
@@ -120,9 +153,12 @@ export class SiteTopologyComponent {
     return [label, ...texts.map((key) => key && this.translateService.instant(key))].filter(Boolean).join(', ');
   }
 
-  private toPath(source: string, target: string): string {
-    const { places } = this.layout();
-    const [from, to] = [places.get(source)!, places.get(target)!];
+  private layOut(shape: TopologyShape): Observable<Plan> {
+    const counts = { nodesCount: shape.nodes.length, linksCount: shape.links.length };
+    return layOutInBackground(shape, this.orientation()).pipe(map((layout) => ({ ...layout, ...counts })));
+  }
+
+  private toPath(from: Place, to: Place): string {
     if (this.orientation() === TopologyOrientation.LEFT_RIGHT) {
       const middle = (from.x + to.x) / 2;
       return `M${from.x} ${from.y}C${middle} ${from.y} ${middle} ${to.y} ${to.x} ${to.y}`;

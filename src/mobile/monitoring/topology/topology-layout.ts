@@ -1,25 +1,6 @@
 import { graphlib, layout } from '@dagrejs/dagre';
 import { TopologyOrientation } from '@common/monitoring/topology-orientation';
-import { type TopologyGraph } from './topology-graph';
-
-export interface Place {
-  x: number;
-  y: number;
-}
-
-export interface Area extends Place {
-  width: number;
-  height: number;
-}
-
-export interface TopologyLayout {
-  /** The middle of each node. */
-  places: Map<string, Place>;
-  /** Each cluster's upper left corner and size. */
-  areas: Map<string, Area>;
-}
-
-type Shape = Pick<TopologyGraph, 'nodes' | 'links' | 'clusters'>;
+import { type Area, type Place, type TopologyLayout, type TopologyShape } from './topology-places';
 
 const EDGE_PADDING = 100;
 const RANK_PADDING = 200;
@@ -66,7 +47,10 @@ class Bunch {
   }
 }
 
-export function layOutTopology({ nodes, links, clusters }: Shape, orientation: TopologyOrientation): TopologyLayout {
+export function layOutTopology(
+  { nodes, links, clusters }: TopologyShape,
+  orientation: TopologyOrientation,
+): TopologyLayout {
   const isLeftRight = orientation === TopologyOrientation.LEFT_RIGHT;
   const box = clusters.length ? { along: 60, ahead: 60 } : { along: isLeftRight ? 60 : 30, ahead: 20 };
   const toSize = ({ along, ahead }: Box) =>
@@ -127,7 +111,7 @@ export function layOutTopology({ nodes, links, clusters }: Shape, orientation: T
 }
 
 /** By an id of their own, in the order of the nodes. */
-function findBunches({ nodes, links, clusters }: Shape, box: Box): Map<string, Bunch> {
+function findBunches({ nodes, links, clusters }: TopologyShape, box: Box): Map<string, Bunch> {
   const neighbours = new Map<string, string[]>(nodes.map(({ id }) => [id, []]));
   for (const { source, target } of links) {
     neighbours.get(source)!.push(target);

@@ -23,5 +23,9 @@ export class TopologyNodeDetailComponent {
   readonly explodeStack = input(false);
   readonly buttonItems = input.required<PopupButtonItem[]>();
 
-  protected readonly popoverContent = computed((): PopupContent => ({ buttonItems: this.buttonItems() }));
+  protected readonly popoverContent = computed((): PopupContent => ({
+    descriptionMaxHeight: 360,
+    buttonItems: this.buttonItems(),
+    mainButtonId: this.buttonItems().at(0)?.id,
+  }));
 }

@@ -1,4 +1,4 @@
-import { Component, computed, DestroyRef, inject, signal } from '@angular/core';
+import { Component, computed, DestroyRef, inject, signal, viewChild } from '@angular/core';
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
 import { type ViewWillEnter } from '@ionic/angular';
 import { NavController } from '@ionic/angular/nav-controller';
@@ -51,6 +51,8 @@ export class TopologyPage implements ViewWillEnter {
   protected readonly homePath = `${this.sitePath}/home`;
   protected readonly selectedTabId = `${InventoryTab.Topology}`;
   protected readonly optionsMenuItems = signal<MoreMenuItem<InventoryMoreAction>[]>([]);
+
+  protected readonly map = viewChild(SiteTopologyComponent);
 
   /** What the user has chosen last; the map follows a little later. */
   protected readonly requestedSettings = signal<SiteTopologySettings | undefined>(undefined);

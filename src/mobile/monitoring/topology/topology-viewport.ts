@@ -1,28 +1,29 @@
 import { select, type Selection } from 'd3-selection';
 import { type D3ZoomEvent, zoom, type ZoomBehavior, zoomIdentity, ZoomTransform } from 'd3-zoom';
-import { type Area, type Place } from './topology-layout';
+import { type Area, boundsOf, type Place, smallestDistance } from './topology-places';
 
 const MIN_ZOOM_LEVEL = 0.1;
 const MAX_ZOOM_LEVEL = 4;
-/** How far a node reaches around its place, in the units of the layout, when the whole site is shown. */
-const NODE_REACH = 80;
+/** Of the ring around its icon, in the node's own units. */
+const NODE_RADIUS = 34;
+/** With its badges. */
+const NODE_REACH = 50;
+/** How large nodes are when nothing is in their way. */
+const NODE_SCALE = 0.65;
 /** In pixels, around what is fitted in. */
 const MARGIN = 8;
 /** In pixels: how far the site can be pushed off the middle. */
 const SLACK = 120;
-
-/** Nodes shrink less than the distances between them, so that a large site can still be read. */
-const nodeScaleAt = (zoomLevel: number): number => Math.min(1.84 * zoomLevel, 0.65 * Math.max(1, Math.sqrt(zoomLevel)));
 
 /** Moves and zooms the drawing inside its frame, by touch, mouse and program. */
 export class TopologyViewport {
   private readonly selection: Selection<SVGSVGElement, unknown, null, undefined>;
   private readonly behavior: ZoomBehavior<SVGSVGElement, unknown>;
   private bounds: Area = { x: 0, y: 0, width: 0, height: 0 };
-  private inset = 0;
+  private nodeDistance = 0;
   private current = zoomIdentity;
   /** The whole site is in sight, and stays so when the frame changes. */
-  private isFitted = true;
+  isFitted = true;
 
   constructor(
     private readonly frame: SVGSVGElement,
@@ -44,13 +45,9 @@ export class TopologyViewport {
     });
   }
 
-  /** What there is to see, and how much of the frame's top is covered. */
-  setBounds(places: Place[], inset: number): void {
-    const xs = places.map(({ x }) => x);
-    const ys = places.map(({ y }) => y);
-    const [x, y] = [Math.min(...xs), Math.min(...ys)];
-    this.bounds = { x, y, width: Math.max(...xs) - x, height: Math.max(...ys) - y };
-    this.inset = inset;
+  setBounds(places: Place[]): void {
+    this.bounds = boundsOf(places);
+    this.nodeDistance = smallestDistance(places);
   }
 
   /** Shows the whole site. */
@@ -58,21 +55,16 @@ export class TopologyViewport {
     const { clientWidth, clientHeight } = this.frame;
     if (clientWidth && clientHeight) {
       const { x, y, width, height } = this.bounds;
-      const room = { width: clientWidth - 2 * MARGIN, height: clientHeight - this.inset - 2 * MARGIN };
-      const level = Math.min(1, room.width / (width + 2 * NODE_REACH), room.height / (height + 2 * NODE_REACH));
+      const room = { width: clientWidth - 2 * MARGIN, height: clientHeight - 2 * MARGIN };
+      const reach = (this.nodeScaleAt(MIN_ZOOM_LEVEL) / MIN_ZOOM_LEVEL) * NODE_REACH;
+      const level = Math.min(1, room.width / (width + 2 * reach), room.height / (height + 2 * reach));
       const transform = zoomIdentity
-        .translate(clientWidth / 2, (clientHeight + this.inset) / 2)
+        .translate(clientWidth / 2, clientHeight / 2)
         .scale(Math.max(MIN_ZOOM_LEVEL, level))
         .translate(-x - width / 2, -y - height / 2);
       this.selection.call(this.behavior.transform, transform);
     }
     this.isFitted = true;
-  }
-
-  onResize(): void {
-    if (this.isFitted) {
-      this.fit();
-    }
   }
 
   /** Twice as large around a point of the frame, then the whole site again. */
@@ -89,7 +81,7 @@ export class TopologyViewport {
   /** For who goes from node to node by keyboard. */
   reveal({ x, y }: Place): void {
     const [left, top] = this.current.apply([x, y]);
-    const isInSight = left > 0 && top > this.inset && left < this.frame.clientWidth && top < this.frame.clientHeight;
+    const isInSight = left > 0 && top > 0 && left < this.frame.clientWidth && top < this.frame.clientHeight;
     if (!isInSight) {
       this.glide();
       this.selection.call(this.behavior.translateTo, x, y);
@@ -103,10 +95,16 @@ export class TopologyViewport {
       this.drawing.classList.remove('gliding');
     }
     if (transform.k !== this.current.k || !this.drawing.style.transform) {
-      this.drawing.style.setProperty('--node-scale', `${nodeScaleAt(transform.k) / transform.k}`);
+      this.drawing.style.setProperty('--node-scale', `${this.nodeScaleAt(transform.k) / transform.k}`);
     }
     this.drawing.style.transform = `translate(${transform.x}px, ${transform.y}px) scale(${transform.k})`;
     this.current = transform;
+  }
+
+  /** Nodes shrink less than the distances between them, so that a large site can still be read. */
+  private nodeScaleAt(zoomLevel: number): number {
+    const touching = (this.nodeDistance * zoomLevel) / (2 * NODE_RADIUS);
+    return Math.min(0.8 * touching, NODE_SCALE * Math.max(1, Math.sqrt(zoomLevel)));
   }
 
   private glide(): void {

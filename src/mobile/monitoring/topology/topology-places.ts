@@ -1,0 +1,57 @@
+export interface Place {
+  x: number;
+  y: number;
+}
+
+export interface Area extends Place {
+  width: number;
+  height: number;
+}
+
+/** What is linked with what, by ids. */
+export interface TopologyShape {
+  nodes: { id: string }[];
+  links: { source: string; target: string }[];
+  clusters: { id: string; childNodeIds: string[] }[];
+}
+
+export interface TopologyLayout {
+  /** The middle of each node. */
+  places: Map<string, Place>;
+  /** Each cluster's upper left corner and size. */
+  areas: Map<string, Area>;
+}
+
+const MAX_SPREAD = 1.7;
+
+/** Uses the room that the whole site would leave free beside it or above, within reason. */
+export function spreadOut({ places, areas }: TopologyLayout, room: { width: number; height: number }): TopologyLayout {
+  const { width, height } = boundsOf([...places.values()]);
+  const surplus = room.width && room.height && width && height ? room.width / width / (room.height / height) : 1;
+  const wider = Math.min(MAX_SPREAD, Math.max(1, surplus));
+  const higher = Math.min(MAX_SPREAD, Math.max(1, 1 / surplus));
+  return {
+    places: new Map([...places].map(([id, { x, y }]) => [id, { x: x * wider, y: y * higher }])),
+    areas: new Map(
+      [...areas].map(([id, area]) => [
+        id,
+        { x: area.x * wider, y: area.y * higher, width: area.width * wider, height: area.height * higher },
+      ]),
+    ),
+  };
+}
+
+export function boundsOf(places: Place[]): Area {
+  const xs = places.map(({ x }) => x);
+  const ys = places.map(({ y }) => y);
+  const [x, y] = [Math.min(...xs), Math.min(...ys)];
+  return { x, y, width: Math.max(...xs) - x, height: Math.max(...ys) - y };
+}
+
+/** Between the two nodes that are closest to each other. */
+export function smallestDistance(places: Place[]): number {
+  const distances = places.flatMap((one, index) =>
+    places.slice(index + 1).map((other) => Math.hypot(one.x - other.x, one.y - other.y)),
+  );
+  return Math.min(...distances);
+}
