@@ -1,7 +1,7 @@
 import { type Locator, type Page } from '@playwright/test';
 import { type App, collectWrites, expect, test } from './app.ts';
 
-const clientsOf = (app: App) => app.shown.locator('app-client-list-row-item');
+const clientsOf = (app: App) => app.shown.locator('app-client-list-row-item ion-item');
 const tabs = (app: App) => app.shown.getByRole('navigation').getByRole('button');
 
 /** Opens what lies behind a row. */
@@ -92,4 +92,31 @@ test('a client is renamed on leaving its page, and only if the user did so', asy
   await back();
   await expect(app.shown.getByText('Till', { exact: true })).toBeVisible();
   expect(writes.map(({ body }) => body)).toEqual([{ kind: 'clientDetails', name: 'Till' }]);
+});
+
+test('who is offline is known only while it is watched', async ({ app, page }) => {
+  await app.signIn('owner');
+  await app.shown.getByRole('button', { name: 'connected clients' }).click();
+  await tabs(app).nth(1).click();
+  await clientsOf(app).filter({ hasText: 'Cold room sensor' }).click();
+  await expect(app.shown.getByText('Watchlisted client is offline')).toBeVisible();
+  await expect(app.shown.getByText('Was connected to network')).toBeVisible();
+  await app.shown.getByRole('button', { name: 'More actions' }).click();
+  await page.locator('ion-popover').getByText('Remove from watchlist').click();
+  await expect(clientsOf(app)).toHaveCount(3);
+  await expect(app.shown.getByText('Cold room sensor')).toHaveCount(0);
+});
+
+test('each network of a client has a card of its own, with what it was used for', async ({ app, page }) => {
+  await app.signIn('owner');
+  await app.openFromOutside('/site/office/clients/client-overview/client-3');
+  await expect(app.shown.getByLabel('Client name')).toHaveValue('Telephone exchange');
+  await app.shown.getByRole('button', { name: 'Staff', exact: true }).click();
+  const card = app.shown.locator('app-client-connection').nth(1);
+  await expect(card.getByText('Staff')).toBeInViewport({ ratio: 1 });
+  await card.getByRole('button', { name: 'Transferred' }).click();
+  await expect(app.shown.getByText('Session usage of Telephone exchange')).toBeVisible();
+  await app.shown.getByRole('button', { name: 'Back' }).click();
+  await card.getByRole('button', { name: 'Port 3' }).click();
+  await expect(page).toHaveURL(/ethernet-port\/3/);
 });

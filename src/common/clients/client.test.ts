@@ -51,6 +51,7 @@ describe('ClientDetails', () => {
       [7, 'Office', '10.1.0.5', false, 600],
     ]);
     expect([client.ipAddress, client.networkName]).toEqual(['10.0.0.5', 'Telephones, Office']);
+    expect([client.managementIpNetworkId, client.canReserveIpAddress]).toEqual(['voice', true]);
     expect(client.name).toBe('06:5E:C1:00:00:05');
     expect(client.getClientTypeIcon()).toBe('kob-phone');
     expect(client.applicationUsageSortedList.map((usage) => [usage.getId(), usage.getUsagePercent()])).toEqual([

@@ -53,13 +53,18 @@ export class PageScrollerDirective extends CdkVirtualScrollable implements OnIni
 @Component({
   selector: 'app-long-list',
   imports: [IonList, NgTemplateOutlet, PageScrollerDirective, ScrollingModule],
+  // Rows out of sight become those of other items, so none of them may stay slid open.
   template: `
     @if (scroller(); as scroller) {
       <div [appPageScroller]="scroller">
-        <cdk-virtual-scroll-viewport minBufferPx="900" maxBufferPx="1350" [itemSize]="rowHeight() * rem">
-          <ion-list>
-            <!-- A row slid open keeps that in its elements, so they never go to another item. -->
-            <ng-container *cdkVirtualFor="let item of items(); trackBy: trackBy(); templateCacheSize: 0">
+        <cdk-virtual-scroll-viewport
+          minBufferPx="900"
+          maxBufferPx="1350"
+          [itemSize]="rowHeight() * rem"
+          (scrolledIndexChange)="list.closeSlidingItems()"
+        >
+          <ion-list #list>
+            <ng-container *cdkVirtualFor="let item of items(); trackBy: trackBy()">
               <ng-container *ngTemplateOutlet="row(); context: { $implicit: item }" />
             </ng-container>
           </ion-list>
@@ -85,6 +90,10 @@ export class PageScrollerDirective extends CdkVirtualScrollable implements OnIni
     ion-list ::ng-deep > * {
       box-sizing: border-box;
       height: calc(var(--row-height) * 1rem);
+    }
+
+    ion-list ::ng-deep ion-item-sliding ion-item {
+      height: 100%;
     }
 
     :host ::ng-deep ion-item {

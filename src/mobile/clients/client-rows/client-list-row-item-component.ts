@@ -1,16 +1,18 @@
-import { booleanAttribute, Component, computed, inject, input, model } from '@angular/core';
+import { booleanAttribute, Component, computed, inject, input, model, signal } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { type ClientListItem } from '@common/clients/client-list-item';
 import { sitePath } from '@common/session/site-path';
 import { SharedModule } from '@mobile/components/shared-module';
 import { SITE_ID } from '@mobile/site-services/site-id';
 
+const SLOW_MS = 300;
+
 /** A client with its connection: what opens its page, unless it is being cut off at that moment. */
 @Component({
   selector: 'app-client-list-row-item',
   imports: [SharedModule],
   templateUrl: './client-list-row-item-component.html',
-  styleUrl: './client-list-row-item-component.scss',
+  styles: ':host { display: contents; }',
 })
 export class ClientListRowItemComponent {
   readonly client = input.required<ClientListItem>();
@@ -23,6 +25,9 @@ export class ClientListRowItemComponent {
   private readonly sitePath = sitePath(inject(SITE_ID));
 
   protected readonly isTransientState = computed(() => this.client().isBlocked || this.client().isPowerCycling);
+
+  /** The client is still being read. */
+  protected readonly isOpening = signal(false);
 
   protected getInactiveText(): string {
     return this.client().isBlocked ? 'clients-list.blocked' : 'clients-list.power-cycling';
@@ -37,11 +42,14 @@ export class ClientListRowItemComponent {
       return;
     }
     this.clientNavigationInProgress.set(true);
+    const slowness = setTimeout(() => this.isOpening.set(true), SLOW_MS);
     try {
       await this.navController.navigateForward(
         `${this.sitePath}/clients/client-overview/${encodeURIComponent(this.client().id)}`,
       );
     } finally {
+      clearTimeout(slowness);
+      this.isOpening.set(false);
       this.clientNavigationInProgress.set(false);
     }
   }
