@@ -25,8 +25,11 @@ export class ApplicationService {
     return this.applicationContainer();
   }
 
+  /** While the cloud has nothing to tell, what it told before stays. */
   setApplicationContainer(container: ApplicationUsageContainer): void {
-    this.applicationContainer.set(container);
+    if (!container.isPendingAvailability()) {
+      this.applicationContainer.set(container);
+    }
   }
 
   /** Of one network, named by its SSID, or of all; none before the first answer. */

@@ -2,7 +2,7 @@ import { Component, computed, inject, linkedSignal, signal } from '@angular/core
 import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslateService } from '@ngx-translate/core';
-import { combineLatest, defer, filter, finalize, map } from 'rxjs';
+import { combineLatest, defer, finalize, map } from 'rxjs';
 import { ApplicationCategory } from '@common/clients/application-category';
 import { type ApplicationUsageContainer } from '@common/clients/application-usage-container';
 import { ApplicationsConfigDataSource } from '@common/clients/applications-config-data-source';
@@ -56,13 +56,13 @@ export class ApplicationsPage {
       }
       return combineLatest([
         this.applicationsConfigDataSource.getPeriodicallyNonNull(),
-        this.applicationsDataSource
-          .getPeriodicallyNonNull()
-          .pipe(filter((container) => !container.isPendingAvailability())),
+        this.applicationsDataSource.getPeriodicallyNonNull(),
       ]).pipe(
         map(([config, container]) => {
           this.applicationService.setApplicationContainer(container);
-          void this.loadingSpinnerService.dismiss();
+          if (this.container()) {
+            void this.loadingSpinnerService.dismiss();
+          }
           return config;
         }),
         finalize(() => void this.loadingSpinnerService.dismiss()),
