@@ -1,0 +1,88 @@
+import { TestBed } from '@angular/core/testing';
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { type CloudForTests } from '@common/session/cloud-for-tests';
+import { openSiteWithServicesForTests } from '@mobile/site-services/open-site-for-tests';
+import { ConnectivityTestService } from './connectivity-test-service';
+
+describe('ConnectivityTestService', () => {
+  let cloud: CloudForTests;
+  let service: ConnectivityTestService;
+  const device = { deviceId: 'ap' };
+  const stack = { deviceStackId: 'tower' };
+
+  const test = (state: string, address = 'here') => ({ id: 'test', deviceId: 'ap', address, state, createdTime: 1 });
+  const answer = (path: string, ...elements: object[]) => (cloud.records[`sites/s/${path}`] = { elements });
+  const commands = () =>
+    cloud.calls.splice(0).flatMap((call) => /(.*) sites.*onnectivityTest\/\w+(.*)/.exec(call)?.slice(1).join('') ?? []);
+
+  beforeEach(() => {
+    vi.useFakeTimers();
+    vi.spyOn(console, 'error').mockReturnValue();
+    cloud = openSiteWithServicesForTests();
+    cloud.records['sites/s/connectivityTest/ap?action=start'] = test('init', 'new');
+    service = TestBed.inject(ConnectivityTestService);
+  });
+
+  afterEach(() => {
+    vi.useRealTimers();
+    vi.restoreAllMocks();
+  });
+
+  it.each([
+    { latest: [], address: 'here', expected: ['GET', 'POST?action=start'] },
+    { latest: [test('complete')], address: 'here', expected: ['GET', 'POST?action=start'] },
+    { latest: [test('ping')], address: 'here', expected: ['GET'] },
+    { latest: [test('ping')], address: 'HERE', expected: ['GET', 'POST?action=abort', 'POST?action=start'] },
+    {
+      latest: [test('ping')],
+      address: 'there',
+      abort: 500,
+      expected: ['GET', 'POST?action=abort', 'POST?action=start'],
+    },
+  ])('starts a test to $address after $latest', async ({ latest, address, abort, expected }) => {
+    answer('connectivityTest/ap', ...latest);
+    cloud.records['sites/s/connectivityTest/ap?action=abort'] = abort ?? {};
+    const answers: unknown[] = [];
+    service.startTest(device, address).subscribe((started) => answers.push(started?.address));
+    // Whoever asks again gets the test that is about to start.
+    service.startTest(device, 'elsewhere').subscribe((started) => answers.push(started?.address));
+    await vi.advanceTimersByTimeAsync(100);
+    expect(commands()).toEqual(expected);
+    const running = expected.length > 1 ? 'new' : 'here';
+    expect(answers).toEqual([running, running]);
+    expect([service.lastDestinationAddress, service.deviceDisplay?.connectivityTest.address]).toEqual([
+      address,
+      running,
+    ]);
+  });
+
+  it('fails to start when the tests of a device cannot be read; a stack starts all the same', async () => {
+    cloud.records['sites/s/connectivityTest/ap'] = 404;
+    cloud.records['sites/s/stackConnectivityTest/tower'] = 404;
+    const failures: string[] = [];
+    service.startTest(device, 'here').subscribe({ error: () => failures.push('device') });
+    await vi.advanceTimersByTimeAsync(100);
+    service.startTest(stack, 'here').subscribe({ error: () => failures.push('stack') });
+    await vi.advanceTimersByTimeAsync(100);
+    expect([failures, commands()]).toEqual([['device'], ['GET', 'GET', 'POST?action=start']]);
+  });
+
+  it('follows a test until it is over, and ends only one that runs', async () => {
+    answer('connectivityTest/ap', test('ping'));
+    const states: unknown[] = [];
+    service.trackTestProgress(device).subscribe({
+      next: (latest) => states.push(latest && 'state' in latest && latest.state),
+      complete: () => states.push('end'),
+    });
+    await vi.advanceTimersByTimeAsync(2100);
+    service.cancelTest().subscribe();
+    await vi.advanceTimersByTimeAsync(100);
+    expect(commands()).toEqual(['GET', 'GET', 'POST?action=abort']);
+    answer('connectivityTest/ap', test('complete'));
+    await vi.advanceTimersByTimeAsync(10_000);
+    service.cancelTest().subscribe();
+    await vi.advanceTimersByTimeAsync(100);
+    expect([states, commands()]).toEqual([['ping', 'ping', 'complete', 'end'], ['GET']]);
+    expect(service.deviceDisplay?.inProgress).toBe(false);
+  });
+});

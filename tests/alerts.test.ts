@@ -1,0 +1,35 @@
+import { type App, expect, test } from './app.ts';
+
+const sheet = (app: App, text: string) => app.shown.getByRole('article').filter({ hasText: text });
+
+test('a notification leads to its alert from any page, and there the alert is acknowledged', async ({ app, page }) => {
+  const answer = page.waitForResponse(/\/depot\/alerts$/);
+  await app.signIn('trouble');
+  const { elements } = await (await answer).json();
+  const { id } = elements.find(({ type }: { type: string }) => type === 'stackRedundancyTopologyMismatch');
+  await app.shown.getByRole('button', { name: 'devices online' }).click();
+  await app.shown.getByText('Ticket hall').click();
+
+  await app.openFromOutside(`/site/depot/alert-details/${id}`);
+  const alert = sheet(app, 'The topology of Workshop has changed');
+  await expect(alert).toBeInViewport({ ratio: 0.95 });
+  await alert.getByRole('button', { name: 'Acknowledge' }).click();
+  await expect(sheet(app, 'The topology of Workshop is as expected')).toBeInViewport({ ratio: 0.95 });
+  await expect(app.shown.getByRole('button', { name: 'Acknowledge' })).toHaveCount(0);
+
+  await app.shown.getByRole('button', { name: 'Back' }).click();
+  await expect(app.shown.getByRole('button', { name: 'Active alerts: 9' })).toBeVisible();
+});
+
+test('the alert of a notification opens though it is not among those of the site', async ({ app, page }) => {
+  const answer = page.waitForResponse(/\/globalAlerts$/);
+  await app.signIn('several');
+  const [{ id }] = (await (await answer).json()).elements;
+  await app.shown.getByText('Market Street Shop').click();
+  await page.waitForURL(/\/home$/);
+  const [site] = page.url().match(/\/site\/[^/]+/)!;
+  await app.openFromOutside(`${site}/alert-details/${id}`);
+  await expect(sheet(app, 'is asking for permission to manage your Tovanel site.')).toBeInViewport({ ratio: 0.95 });
+  await app.shown.getByRole('button', { name: 'Deny' }).click();
+  await page.waitForURL(/\/home$/);
+});
