@@ -1,0 +1,71 @@
+import { type Page } from '@playwright/test';
+import { type App, expect, test } from './app.ts';
+
+async function openTopology(app: App, page: Page): Promise<void> {
+  await app.shown.getByRole('button', { name: 'devices online' }).click();
+  await app.shown.getByRole('button', { name: 'Topology' }).click();
+  await expect(page).toHaveURL(/\/topology$/);
+}
+
+test('the map of the site leads to a device, to a switch of a stack and to clients', async ({ app, page }) => {
+  await app.signIn();
+  await openTopology(app, page);
+  const map = app.shown.getByRole('group', { name: 'Topology' });
+  await map.getByRole('button', { name: 'Quiet room, Offline' }).click();
+  await expect(page.locator('ion-popover ion-button')).toHaveText(['Details']);
+  await page.keyboard.press('Escape');
+  await expect(page.locator('ion-popover')).toHaveCount(0);
+  await map.getByRole('button', { name: 'Lobby' }).press('Enter');
+  await expect(page.locator('ion-popover')).toContainText(/Lobby\s*Active/);
+  await page.getByRole('button', { name: 'Details' }).click();
+  await expect(page).toHaveURL(/\/inventory\/device-details\//);
+  await expect(app.shown.getByLabel('Device name')).toHaveValue('Lobby');
+  await app.shown.getByRole('button', { name: 'Back' }).click();
+
+  await app.shown.getByRole('switch', { name: 'View stack topology' }).click();
+  await map.getByRole('button', { name: 'Server room top' }).click();
+  await expect(page.locator('ion-popover')).toContainText('Conductor, Server room');
+  await page.getByRole('button', { name: 'Locate' }).click();
+  await expect(page).toHaveURL(/\/device-action\/locate$/);
+  await app.shown.getByRole('button', { name: 'Back' }).click();
+
+  await app.shown.getByRole('button', { name: /^Wired/ }).click();
+  await expect(page).toHaveURL('/site/office/clients/client-list');
+  await expect(app.shown.getByText('Wired', { exact: true })).toBeVisible();
+});
+
+test('the map stays as the user has put it, also while the site is polled', async ({ app, page }) => {
+  await page.clock.install();
+  await app.signIn();
+  await openTopology(app, page);
+  const map = app.shown.getByRole('group', { name: 'Topology' });
+  const root = map.getByRole('img', { name: 'WAN' });
+  const gateway = map.getByRole('button', { name: 'Internet gateway' });
+  const isAbove = async () => (await root.boundingBox())!.y + 10 < (await gateway.boundingBox())!.y;
+  await expect(gateway).toBeVisible();
+  expect(await isAbove()).toBe(false);
+
+  // Both within a second: the second choice keeps the first.
+  await app.shown.getByRole('switch', { name: 'View stack topology' }).click();
+  await app.shown.getByRole('button', { name: 'Turn the topology' }).click();
+  await page.clock.runFor(1000);
+  await expect(map.getByRole('button', { name: 'Server room top' })).toBeVisible();
+  await expect.poll(isAbove).toBe(true);
+
+  await page.mouse.move(200, 500);
+  await page.mouse.wheel(0, -300);
+  await page.mouse.down();
+  await page.mouse.move(230, 540);
+  await page.mouse.up();
+  const place = await gateway.boundingBox();
+  const polled = page.waitForResponse(/graphTopology/);
+  await page.clock.runFor(11_000);
+  await polled;
+  await page.clock.runFor(1000);
+  expect(await gateway.boundingBox()).toEqual(place);
+
+  await app.shown.getByRole('button', { name: 'Devices' }).click();
+  await app.shown.getByRole('button', { name: 'Topology' }).click();
+  await expect(map.getByRole('button', { name: 'Server room top' })).toBeVisible();
+  expect(await isAbove()).toBe(true);
+});
