@@ -49,3 +49,18 @@ test('a site that looks at no applications shows totals alone', async ({ app, pa
   await expect(app.shown.getByText('Social network')).toBeHidden();
   await expect(app.shown.getByText('of data transferred in the last 24 hours')).toBeVisible();
 });
+
+test('access changed just before another site opens is written to the site it was changed on', async ({
+  app,
+  page,
+}) => {
+  await app.signIn('several');
+  await app.openFromOutside('/site/shop/tabs/applications');
+  await app.shown.locator('g.applications-other').click();
+  await app.shown.locator('g.applications-streaming').click();
+  await expect(app.shown.getByText('Netflix')).toBeVisible();
+  const command = page.waitForRequest(/updateNetworksApplicationBlockStatus/);
+  await app.shown.getByRole('switch').first().click();
+  await app.openFromOutside('/site/workshop/home');
+  expect((await command).url()).toContain('/sites/shop/applicationCategoryUsage');
+});
