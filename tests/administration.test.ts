@@ -52,6 +52,17 @@ test('a site is deleted, and nothing is written to it any more', async ({ app, p
   expect(sent).toEqual(['DELETE']);
 });
 
+test('a question about a site goes when a notification opens another one', async ({ app, page }) => {
+  await app.signIn('several');
+  await app.openFromOutside('/site/shop/administration');
+  await app.shown.getByRole('button', { name: 'More actions', exact: true }).click();
+  await page.getByText('Delete this site').click();
+  await expect(page.getByRole('dialog', { name: 'Confirmation' })).toBeVisible();
+  await app.openFromOutside('/site/warehouse/administration');
+  await expect(app.shown.getByLabel('Site name')).toHaveValue('Warehouse');
+  await expect(page.locator('ion-popover')).toHaveCount(0);
+});
+
 test('an update is planned on the clock of the site, then installed at once, with its result', async ({
   app,
   page,

@@ -106,11 +106,15 @@ export class AppComponent {
 
   /** The welcome page does without them. A site opens once its capabilities are known, so nothing may hold them up. */
   private async startServices(): Promise<void> {
-    const [{ CapabilitiesService }, { AppUpdateService }, { NotificationService }] = await Promise.all([
-      import('@common/sites/capabilities-service'),
-      import('./app-update-service'),
-      import('./notification-service'),
-    ]);
+    const [{ CapabilitiesService }, { AppUpdateService }, { NotificationService }, { PageDialogs }] = await Promise.all(
+      [
+        import('@common/sites/capabilities-service'),
+        import('./app-update-service'),
+        import('./notification-service'),
+        import('./page-dialogs'),
+      ],
+    );
+    this.injector.get(PageDialogs);
     this.injector.get(CapabilitiesService).initCapabilities();
     this.appUpdateService = this.injector.get(AppUpdateService);
     await this.appUpdateService.init();
