@@ -65,6 +65,10 @@ export class TimeZonePage {
   private setTimezoneData(data: SiteTimezone): void {
     displayZone.next(data.timezoneIana);
     this.timezone.set(data);
+    if (data.timezoneIana === this.pickedTimezone()) {
+      // Done. What somebody else changes later must not be taken back on leaving.
+      this.pickedTimezone.set(undefined);
+    }
   }
 
   private updateTimezone(): void {

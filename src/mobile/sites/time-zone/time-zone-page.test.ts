@@ -1,0 +1,33 @@
+import { Component } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { openSiteWithServicesForTests } from '@mobile/site-services/open-site-for-tests';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { TimeZonePage } from './time-zone-page';
+
+@Component({ selector: 'app-zone', template: '', host: { class: 'ion-page' } })
+class Page extends TimeZonePage {}
+
+beforeEach(() => vi.useFakeTimers());
+afterEach(() => vi.useRealTimers());
+
+it.each<[string, object | number, string[]]>([
+  ['a choice that got through stays as somebody else changes it later', { timezoneIana: 'Asia/Tokyo' }, []],
+  ['a refused choice is sent once more on leaving', 400, ['PUT sites/s/timezone']],
+])('%s', async (_, answer, sentOnLeaving) => {
+  const cloud = openSiteWithServicesForTests();
+  cloud.records['sites/s/timezone'] = { timezoneIana: 'Asia/Kolkata' };
+  const fixture = TestBed.createComponent(Page);
+  document.body.append(fixture.nativeElement);
+  fixture.nativeElement.dispatchEvent(new CustomEvent('ionViewWillEnter'));
+  await vi.advanceTimersByTimeAsync(100);
+
+  cloud.records['sites/s/timezone'] = answer;
+  fixture.componentInstance['timezoneChange']('Asia/Tokyo');
+  await vi.advanceTimersByTimeAsync(10);
+  cloud.records['sites/s/timezone'] = { timezoneIana: 'Asia/Dubai' };
+  await vi.advanceTimersByTimeAsync(10_100);
+  cloud.takeCalls();
+  fixture.destroy();
+  await vi.advanceTimersByTimeAsync(10);
+  expect(cloud.takeCalls().filter((call) => call.startsWith('PUT'))).toEqual(sentOnLeaving);
+});
