@@ -19,9 +19,11 @@ const SLACK = 120;
 export class TopologyViewport {
   private readonly selection: Selection<SVGSVGElement, unknown, null, undefined>;
   private readonly behavior: ZoomBehavior<SVGSVGElement, unknown>;
+  private readonly stations: HTMLCollectionOf<SVGGElement>;
   private bounds: Area = { x: 0, y: 0, width: 0, height: 0 };
   private nodeDistance = 0;
   private current = zoomIdentity;
+  private doubleTapTime = -Infinity;
   /** The whole site is in sight, and stays so when the frame changes. */
   isFitted = true;
 
@@ -30,6 +32,7 @@ export class TopologyViewport {
     private readonly drawing: SVGGElement,
   ) {
     this.selection = select(frame);
+    this.stations = drawing.getElementsByClassName('station') as HTMLCollectionOf<SVGGElement>;
     this.behavior = zoom<SVGSVGElement, unknown>()
       .scaleExtent([MIN_ZOOM_LEVEL, MAX_ZOOM_LEVEL])
       .extent(() => [
@@ -38,16 +41,13 @@ export class TopologyViewport {
       ])
       .constrain((transform) => this.keepInSight(transform))
       .on('zoom', (event: D3ZoomEvent<SVGSVGElement, unknown>) => this.show(event));
-    this.selection.call(this.behavior).on('dblclick.zoom', (event: MouseEvent | TouchEvent) => {
-      const { clientX, clientY } = 'changedTouches' in event ? event.changedTouches[0] : event;
-      const { left, top } = frame.getBoundingClientRect();
-      this.toggle({ x: clientX - left, y: clientY - top });
-    });
+    this.selection.call(this.behavior).on('dblclick.zoom', (event: MouseEvent | TouchEvent) => this.onDoubleTap(event));
   }
 
   setBounds(places: Place[]): void {
     this.bounds = boundsOf(places);
     this.nodeDistance = smallestDistance(places);
+    this.scaleNodes(this.current.k);
   }
 
   /** Shows the whole site. */
@@ -89,16 +89,34 @@ export class TopologyViewport {
     }
   }
 
+  private onDoubleTap(event: MouseEvent | TouchEvent): void {
+    // Some browsers send a double click after the second tap, too.
+    if (event.timeStamp - this.doubleTapTime > 500) {
+      const { clientX, clientY } = 'changedTouches' in event ? event.changedTouches[0] : event;
+      const { left, top } = this.frame.getBoundingClientRect();
+      this.toggle({ x: clientX - left, y: clientY - top });
+    }
+    this.doubleTapTime = event.timeStamp;
+  }
+
   private show({ transform, sourceEvent }: D3ZoomEvent<SVGSVGElement, unknown>): void {
     if (sourceEvent) {
       this.isFitted = false;
       this.drawing.classList.remove('gliding');
     }
-    if (transform.k !== this.current.k || !this.drawing.style.transform) {
-      this.drawing.style.setProperty('--node-scale', `${this.nodeScaleAt(transform.k) / transform.k}`);
+    if (transform.k !== this.current.k) {
+      this.scaleNodes(transform.k);
     }
     this.drawing.style.transform = `translate(${transform.x}px, ${transform.y}px) scale(${transform.k})`;
     this.current = transform;
+  }
+
+  /** One by one: a custom property of the drawing would make the browser look at each part of each node again. */
+  private scaleNodes(zoomLevel: number): void {
+    const transform = `scale(${this.nodeScaleAt(zoomLevel) / zoomLevel})`;
+    for (const station of this.stations) {
+      station.style.transform = transform;
+    }
   }
 
   /** Nodes shrink less than the distances between them, so that a large site can still be read. */
