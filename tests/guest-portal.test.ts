@@ -68,3 +68,39 @@ test('an external portal asks for its RADIUS server before it is written', async
     radiusServerPrimary: { serverHost: '10.0.0.5' },
   });
 });
+
+test('a social login that was tried out and taken back is no change', async ({ app, page }) => {
+  await app.signIn('several');
+  const writes: string[] = [];
+  page.on('request', (request) => {
+    if (request.method() === 'PUT') writes.push(request.url());
+  });
+  await app.openFromOutside(`/site/shop/${editor}`);
+  const login = app.shown.getByRole('switch', { name: 'Twitter' });
+  await login.click();
+  await expect(login).toBeChecked();
+  await login.click();
+  await expect(login).not.toBeChecked();
+  await app.shown.getByRole('button', { name: 'Back', exact: true }).click();
+  await expect(app.shown.getByText('Networks').first()).toBeVisible();
+  expect(writes).toEqual([]);
+});
+
+test('the address for the RADIUS requests of a portal shows as soon as it is chosen', async ({ app, page }) => {
+  await app.signIn('several');
+  // Who comes from outside gets to the editor first.
+  await app.openFromOutside(`/site/annexe/${editor}/captive-portal-edit-nas-ip`);
+  await app.shown.locator('app-sub-banner ion-select').click();
+  await page.getByRole('radio', { name: 'External' }).click();
+  await page.getByRole('button', { name: 'OK' }).click();
+  await app.shown.getByRole('button', { name: 'Custom' }).click();
+  await app.shown.getByText('User authentication (default)').click();
+  await app.shown.getByLabel(/Server IP address/).fill('10.0.0.5');
+  await app.shown.getByLabel('Shared secret').fill('between us');
+  await app.shown.getByText('Network Access Attributes').click();
+  await app.shown.getByText('NAS IP address').click();
+  await app.shown.getByText('Use a single IP').click();
+  await app.shown.getByLabel('NAS IP address').fill('10.0.16.9');
+  await app.shown.getByRole('button', { name: 'Back', exact: true }).click();
+  await expect(app.shown.getByText('10.0.16.9')).toBeVisible();
+});

@@ -28,7 +28,9 @@ test('a guest network is made from nothing, and keeps guests apart', async ({ ap
   await expect(app.shown.getByText('Customize guest portal')).toBeVisible();
   await app.shown.getByText('More options').click();
   await expect(app.shown.getByText('Specific to this wireless network')).toBeVisible();
-  await expect(app.shown.getByText('Restricted access')).toBeVisible();
+  await app.shown.getByText('Restricted access').click();
+  await expect(app.shown.getByRole('switch', { name: 'Allow Internet access' })).toBeChecked();
+  await expect(app.shown.getByRole('switch', { name: 'Allow network access' })).not.toBeChecked();
 });
 
 test('what a sub-page of a network changes is written by Done alone, and going back undoes it', async ({ app }) => {

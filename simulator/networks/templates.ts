@@ -51,7 +51,7 @@ export function newWirelessNetwork(): WirelessNetworkSettings & Schedules {
     isDynamicMulticastOptimizationEnabled: false,
     isAccessRestricted: false,
     isInternetAllowed: true,
-    isIntraSubnetTrafficAllowed: true,
+    isIntraSubnetTrafficAllowed: false,
     isSpecificDestinationsAllowed: false,
     allowedDestinations: [],
   };

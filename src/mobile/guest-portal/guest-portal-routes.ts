@@ -1,5 +1,10 @@
-import { type Routes } from '@angular/router';
+import { inject } from '@angular/core';
+import { type CanActivateFn, Router, type Routes } from '@angular/router';
 import { CaptivePortalService } from './captive-portal-service';
+
+/** Who comes to a page below the editor from outside has nothing to change there yet, and gets to the editor. */
+const isPortalUnderEdit: CanActivateFn = (_route, { url }) =>
+  !!inject(CaptivePortalService).getGuestPortalSettings() || inject(Router).parseUrl(url.replace(/\/[^/]+$/, ''));
 
 /** The editor of what guests see first, and its pages. */
 export const guestPortalRoutes: Routes = [
@@ -14,6 +19,7 @@ export const guestPortalRoutes: Routes = [
       },
       {
         path: 'captive-portal-edit-welcome-message',
+        canActivate: [isPortalUnderEdit],
         loadComponent: () =>
           import('./design/captive-portal-edit-welcome-message-page').then(
             (m) => m.CaptivePortalEditWelcomeMessagePage,
@@ -21,21 +27,25 @@ export const guestPortalRoutes: Routes = [
       },
       {
         path: 'captive-portal-edit-terms',
+        canActivate: [isPortalUnderEdit],
         loadComponent: () =>
           import('./design/captive-portal-edit-terms-page').then((m) => m.CaptivePortalEditTermsPage),
       },
       {
         path: 'captive-portal-edit-accept-button',
+        canActivate: [isPortalUnderEdit],
         loadComponent: () =>
           import('./design/captive-portal-edit-accept-button-page').then((m) => m.CaptivePortalEditAcceptButtonPage),
       },
       {
         path: 'captive-portal-edit-background',
+        canActivate: [isPortalUnderEdit],
         loadComponent: () =>
           import('./design/captive-portal-edit-background-page').then((m) => m.CaptivePortalEditBackgroundPage),
       },
       {
         path: 'captive-portal-edit-nas-ip',
+        canActivate: [isPortalUnderEdit],
         loadComponent: () =>
           import('./external/captive-portal-edit-nas-ip-page').then((m) => m.CaptivePortalEditNasIpPage),
       },

@@ -15,6 +15,7 @@ import { outputFromObservable, toSignal } from '@angular/core/rxjs-interop';
 import { type AbstractControl, FormControl, FormGroup } from '@angular/forms';
 import { type AuthenticationServerSettings } from '@common/networks/authentication-server-settings';
 import { NasIpOriginMode } from '@common/networks/nas-ip-origin-mode';
+import { type NasIpSettings } from '@common/networks/nas-ip-settings';
 import { RadiusServer } from '@common/networks/radius-server';
 import { SelectedSiteService } from '@common/session/selected-site-service';
 import { CapabilitiesService } from '@common/sites/capabilities-service';
@@ -38,6 +39,8 @@ const SCROLL_DELAY = 200;
 })
 export class AuthenticationServersComponent {
   readonly radiusSettings = input.required<AuthenticationServerSettings>();
+  /** Where the page replaces them within the settings. */
+  readonly nasIpSettings = input<NasIpSettings>();
   /** They don't apply to ports. */
   readonly showNetworkAccessAttributes = input(false, { transform: booleanAttribute });
   readonly foldsParameters = input(false, { transform: booleanAttribute });
@@ -75,7 +78,7 @@ export class AuthenticationServersComponent {
     return this.authenticationServersForm.getRawValue();
   });
   protected readonly nasDescriptiveLabel = computed(() => {
-    const { nasIpAddress, useNasIpAddress } = this.radiusSettings().radiusNasIpSettings;
+    const { nasIpAddress, useNasIpAddress } = this.nasIpSettings() ?? this.radiusSettings().radiusNasIpSettings;
     const isOfSite = useNasIpAddress && !this.isGatewayConfigurationSupported;
     return (isOfSite && nasIpAddress) || NasIpOriginMode.DEVICE_IP.getDescription();
   });

@@ -44,9 +44,11 @@ const numbers = [
         [errorMsg]="errors().sharedSecret"
       />
       @if (isFolded()) {
-        <button type="button" class="row link-text" (click)="isFolded.set(false)">
-          {{ 'guest-portal.external.more-radius-parameters-label' | translate }}
-        </button>
+        <div class="row">
+          <button type="button" class="link-text" (click)="isFolded.set(false)">
+            {{ 'guest-portal.external.more-radius-parameters-label' | translate }}
+          </button>
+        </div>
       }
       @for (number of isFolded() ? [] : numbers; track number.name) {
         @if (number.name !== 'accountingPort' || isAccountingEnabled()) {

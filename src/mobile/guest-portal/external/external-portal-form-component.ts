@@ -15,6 +15,7 @@ import { PopupService } from '@mobile/components/popups/popup-service';
 import { SharedModule } from '@mobile/components/shared-module';
 import { SystemBrowser } from '@mobile/shell/platform/system-browser';
 import { TranslateService } from '@ngx-translate/core';
+import { CaptivePortalService } from '../captive-portal-service';
 import { SocialLoginSelectorComponent } from './social-login-selector-component';
 
 const { REDIRECT_URL_MAX_LENGTH, SERVER_URL_MAX_LENGTH, SOCIAL_WIFI_IDENTIFIER_MAX_LENGTH } = ExternalPageSettings;
@@ -24,6 +25,9 @@ const typedText = (maxLength: number) => [
   CustomValidators.validateBasicCharsetControl,
   CustomValidators.maxSize(maxLength),
 ];
+
+/** An empty field is no change of a text that was missing. */
+const keepMissing = (text: string, before: string | null | undefined) => text || (before ? '' : before);
 
 /**
  * The portal of a provider or of a server of the customer's own. It changes the settings that it is given. What the
@@ -41,6 +45,7 @@ export class ExternalPortalFormComponent implements OnInit {
   readonly validChange = output<boolean>();
   readonly modifyNasIpSettings = output();
 
+  private readonly captivePortalService = inject(CaptivePortalService);
   private readonly capabilities = inject(CapabilitiesService);
   private readonly popupService = inject(PopupService);
   private readonly translateService = inject(TranslateService);
@@ -89,6 +94,10 @@ export class ExternalPortalFormComponent implements OnInit {
     ) as Record<keyof typeof controls, string>;
   });
 
+  /** A page of its own replaces them. */
+  protected readonly nasIpSettings = computed(
+    () => this.captivePortalService.getGuestPortalSettings()?.externalPageSettings.radiusNasIpSettings,
+  );
   protected readonly provider = signal<ExternalPortalProvider | null>(null);
   protected readonly isCustom = computed(() => this.provider() === this.customProvider);
   protected readonly authenticates = computed(() => {
@@ -161,6 +170,7 @@ export class ExternalPortalFormComponent implements OnInit {
     const servers = this.servers();
     if (servers?.isChanged()) {
       servers.writeTo(this.settings());
+      this.write();
     }
   }
 
@@ -202,7 +212,10 @@ export class ExternalPortalFormComponent implements OnInit {
     const isAuthenticationRequired = this.isCustom()
       ? this.authenticates()
       : guestPortalUserAccessMode.isAuthenticationRequired();
+    const { redirectUrl, socialWifiIdentifier } = this.settings();
     Object.assign(this.settings(), others, {
+      redirectUrl: keepMissing(others.redirectUrl, redirectUrl),
+      socialWifiIdentifier: keepMissing(others.socialWifiIdentifier, socialWifiIdentifier),
       region: GuestPortalProviderRegion.fromId(region) ?? null,
       isAuthenticationRequired,
       serverUrl: isAuthenticationRequired ? serverUrlUserAuthenticated : serverUrlGuestPortalAck,
