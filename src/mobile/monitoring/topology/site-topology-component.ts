@@ -1,6 +1,6 @@
 import {
-  afterRenderEffect,
   afterNextRender,
+  afterRenderEffect,
   Component,
   computed,
   DestroyRef,
@@ -132,6 +132,11 @@ export class SiteTopologyComponent {
     });
   }
 
+  /** Between a closer look and the whole site. */
+  toggleZoom(): void {
+    this.viewport?.toggle();
+  }
+
   protected onNodeClick({ hasDetailRedirect, siteGraphTopologyNode }: TopologyNode): void {
     if (hasDetailRedirect) {
       this.nodeClick.emit(siteGraphTopologyNode);
@@ -140,10 +145,6 @@ export class SiteTopologyComponent {
 
   protected reveal(place: Place): void {
     this.viewport?.reveal(place);
-  }
-
-  toggleZoom(): void {
-    this.viewport?.toggle();
   }
 
   /** What a screen reader says of a node. */

@@ -11,7 +11,6 @@ import {
 } from '@common/monitoring/site-topology-settings-service';
 import { TopologyOrientation } from '@common/monitoring/topology-orientation';
 import { sitePath } from '@common/session/site-path';
-import { isTruthy } from '@common/vocabulary/is-truthy';
 import { ListFilter } from '@common/vocabulary/list-filter';
 import { type MoreMenuItem } from '@mobile/components/popups/more-menu-item';
 import { PopupService } from '@mobile/components/popups/popup-service';
@@ -82,7 +81,8 @@ export class TopologyPage implements ViewWillEnter {
       });
     toObservable(this.requestedSettings)
       .pipe(
-        filter(isTruthy),
+        // What was just read is in force already.
+        filter((settings) => settings !== this.settings()),
         throttleTime(SETTINGS_INTERVAL, undefined, { leading: true, trailing: true }),
         takeUntilDestroyed(),
       )
