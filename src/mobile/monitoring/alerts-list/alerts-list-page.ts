@@ -25,7 +25,7 @@ export class AlertsListPage {
   protected readonly alertFormatterService = inject(AlertFormatterService);
   protected readonly homePath = `${this.sitePath}/home`;
   protected readonly alertFilter = this.alertFilterDef && new StackAlertFilter(this.alertFilterDef);
-  private readonly alerts: () => Alert[] | undefined = whileShown(
+  protected readonly alerts: () => Alert[] | undefined = whileShown(
     inject(CombinedAlertDataSource)
       .getPeriodicallyNonNull()
       .pipe(
