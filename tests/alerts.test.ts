@@ -13,6 +13,10 @@ test('a notification leads to its alert from any page, and there the alert is ac
   await app.openFromOutside(`/site/depot/alert-details/${id}`);
   const alert = sheet(app, 'The topology of Workshop has changed');
   await expect(alert).toBeInViewport({ ratio: 0.95 });
+  await sheet(app, 'Signal box is offline').scrollIntoViewIfNeeded();
+  await expect(alert).not.toBeInViewport();
+  await app.openFromOutside(`/site/depot/alert-details/${id}`);
+  await expect(alert).toBeInViewport({ ratio: 0.95 });
   await alert.getByRole('button', { name: 'Acknowledge' }).click();
   await expect(sheet(app, 'The topology of Workshop is as expected')).toBeInViewport({ ratio: 0.95 });
   await expect(app.shown.getByRole('button', { name: 'Acknowledge' })).toHaveCount(0);

@@ -64,10 +64,8 @@ export class Alert {
   readonly deviceNameStr: string;
   /** Translation key. */
   readonly title: string;
-  /** Translation key; the page that explains the alert puts the finished text here. */
-  description: string;
-  /** Paragraphs, set by the page that explains the alert. */
-  descriptionExtended: string[] = [];
+  /** Translation key. */
+  readonly description: string;
   /** Set while the alert's action is under way. */
   isActionRequested = false;
 

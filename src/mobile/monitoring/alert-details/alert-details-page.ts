@@ -1,6 +1,15 @@
-import { afterRenderEffect, Component, computed, DestroyRef, type ElementRef, inject, viewChild } from '@angular/core';
-import { toObservable } from '@angular/core/rxjs-interop';
-import { ActivatedRoute } from '@angular/router';
+import {
+  afterRenderEffect,
+  Component,
+  computed,
+  DestroyRef,
+  type ElementRef,
+  inject,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
+import { ActivatedRoute, NavigationEnd, NavigationSkipped, Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslateService } from '@ngx-translate/core';
 import { concatMap, filter, finalize, map, type Observable, of, retry, switchMap } from 'rxjs';
@@ -24,6 +33,7 @@ import { SharedModule } from '@mobile/components/shared-module';
 import { type TextLink } from '@mobile/components/text-with-links-component';
 import { isPageShown, whileShown } from '@mobile/components/while-shown';
 import { AppUpdateService } from '@mobile/shell/app-update-service';
+import { PageStack } from '@mobile/shell/page-stack';
 import { SystemBrowser } from '@mobile/shell/platform/system-browser';
 import { SITE_ID } from '@mobile/site-services/site-id';
 import { openedAlertFilter, StackAlertFilter } from '../stack-alert-filter';
@@ -97,12 +107,14 @@ export class AlertDetailsPage {
   ];
 
   private readonly slider = viewChild<ElementRef<HTMLElement>>('slider');
-  private currentIndex = -1;
+  private readonly mustShowNamedAlert = signal(true);
+  private currentIndex = 0;
 
   constructor() {
     afterRenderEffect(() => {
       const slides = this.slider()?.nativeElement;
-      if (slides && this.currentIndex < 0) {
+      if (slides && this.isShown() && this.mustShowNamedAlert()) {
+        this.mustShowNamedAlert.set(false);
         this.currentIndex = Math.max(
           0,
           this.alertList()!.findIndex(({ id }) => id === this.initialId),
@@ -110,6 +122,7 @@ export class AlertDetailsPage {
         slides.scrollLeft = positionOf(slides, this.currentIndex);
       }
     });
+    this.watchReopening();
     inject(DestroyRef).onDestroy(() => this.resumeAlertsRefresh());
   }
 
@@ -214,6 +227,20 @@ export class AlertDetailsPage {
 
   protected goToAppStore(): void {
     void this.appUpdateService.goToAppStore();
+  }
+
+  /** A notification may lead to this page while it is open and shows another alert. */
+  private watchReopening(): void {
+    const pageStack = inject(PageStack);
+    const router = inject(Router);
+    const address = router.currentNavigation()?.finalUrl?.toString();
+    router.events
+      .pipe(
+        filter((event) => event instanceof NavigationEnd || event instanceof NavigationSkipped),
+        filter(({ url }) => url === address && !pageStack.isGoingBack),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => this.mustShowNamedAlert.set(true));
   }
 
   private listAlerts(container: AlertContainer | undefined): Alert[] {

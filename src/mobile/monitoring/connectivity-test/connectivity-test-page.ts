@@ -1,9 +1,9 @@
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, computed, DestroyRef, inject, signal } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { ActivatedRoute } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
-import { finalize, forkJoin, type Observable, retry } from 'rxjs';
+import { finalize, forkJoin, retry } from 'rxjs';
 import { DeviceEntity } from '@common/devices/device-entity';
 import { DeviceStackDataSource } from '@common/devices/device-stack-data-source';
 import { InventoryDataSource } from '@common/devices/inventory-data-source';
@@ -23,10 +23,10 @@ import { ConnectivityTestService, type TestSource } from './connectivity-test-se
 })
 export class ConnectivityTestPage {
   private readonly connectivityTestService = inject(ConnectivityTestService);
+  private readonly destroyRef = inject(DestroyRef);
   private readonly navController = inject(NavController);
   private readonly isShown = isPageShown();
   private readonly sitePath = sitePath(inject(SITE_ID));
-  private readonly untilDestroyed = takeUntilDestroyed();
 
   protected readonly homePath = `${this.sitePath}/home`;
   protected readonly HOSTNAME_MAX_LENGTH = CustomValidators.HOSTNAME_MAX_LENGTH;
@@ -86,10 +86,11 @@ export class ConnectivityTestPage {
     const source: TestSource = entity.isStack() ? { deviceStackId: entity.id } : { deviceId: entity.id };
     this.errorKey.set('');
     this.inProgress.set(true);
-    (this.connectivityTestService.startTest(source, destination) as Observable<unknown>)
+    this.connectivityTestService
+      .startTest(source, destination)
       .pipe(
         finalize(() => this.inProgress.set(false)),
-        this.untilDestroyed,
+        takeUntilDestroyed(this.destroyRef),
       )
       .subscribe({
         next: () => {
