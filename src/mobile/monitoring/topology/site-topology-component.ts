@@ -116,12 +116,12 @@ export class SiteTopologyComponent {
 
     afterRenderEffect(() => {
       const plan = this.plan();
-      const places = [...(this.layout()?.places.values() ?? [])];
-      if (!plan || !places.length || !this.frameSize().height) {
+      const layout = this.layout();
+      if (!plan || !layout?.places.size || !this.frameSize().height) {
         return;
       }
       this.viewport ??= new TopologyViewport(this.frame().nativeElement, this.drawing().nativeElement);
-      this.viewport.setBounds(places);
+      this.viewport.setLayout(layout);
       // A device in the place of another leaves zoom and place as they are.
       const isOtherSize =
         plan.nodesCount !== this.shownPlan?.nodesCount || plan.linksCount !== this.shownPlan.linksCount;

@@ -21,11 +21,12 @@ const largeSite = shapeOf([
 it.each([LEFT_RIGHT, TOP_BOTTOM])(
   'finds a large site room on a phone, nodes apart from each other: %s',
   (orientation) => {
-    const { places } = spreadOut(layOutTopology(largeSite, orientation), { width: 390, height: 500 });
+    const layout = spreadOut(layOutTopology(largeSite, orientation), { width: 390, height: 500 });
+    const { places } = layout;
     expect(places.size).toBe(65);
-    const { width, height } = boundsOf([...places.values()]);
+    const { width, height } = boundsOf(layout);
     const scale = Math.min(390 / width, 500 / height);
-    expect(smallestDistance([...places.values()]) * scale).toBeGreaterThan(15);
+    expect(smallestDistance(layout) * scale).toBeGreaterThan(15);
 
     const ahead = orientation === LEFT_RIGHT ? 'x' : 'y';
     for (const { source, target } of largeSite.links) {

@@ -25,8 +25,9 @@ export interface TopologyLayout {
 const MAX_SPREAD = 1.7;
 
 /** Uses the room that the whole site would leave free beside it or above, within reason. */
-export function spreadOut({ places, areas }: TopologyLayout, room: { width: number; height: number }): TopologyLayout {
-  const { width, height } = boundsOf([...places.values()]);
+export function spreadOut(layout: TopologyLayout, room: { width: number; height: number }): TopologyLayout {
+  const { places, areas } = layout;
+  const { width, height } = boundsOf(layout);
   const surplus = room.width && room.height && width && height ? room.width / width / (room.height / height) : 1;
   const wider = Math.min(MAX_SPREAD, Math.max(1, surplus));
   const higher = Math.min(MAX_SPREAD, Math.max(1, 1 / surplus));
@@ -41,17 +42,23 @@ export function spreadOut({ places, areas }: TopologyLayout, room: { width: numb
   };
 }
 
-export function boundsOf(places: Place[]): Area {
-  const xs = places.map(({ x }) => x);
-  const ys = places.map(({ y }) => y);
+export function boundsOf({ places, areas }: TopologyLayout): Area {
+  const corners = [...areas.values()].flatMap(({ x, y, width, height }) => [
+    { x, y },
+    { x: x + width, y: y + height },
+  ]);
+  const points = [...places.values(), ...corners];
+  const xs = points.map(({ x }) => x);
+  const ys = points.map(({ y }) => y);
   const [x, y] = [Math.min(...xs), Math.min(...ys)];
   return { x, y, width: Math.max(...xs) - x, height: Math.max(...ys) - y };
 }
 
 /** Between the two nodes that are closest to each other. */
-export function smallestDistance(places: Place[]): number {
-  const distances = places.flatMap((one, index) =>
-    places.slice(index + 1).map((other) => Math.hypot(one.x - other.x, one.y - other.y)),
+export function smallestDistance({ places }: TopologyLayout): number {
+  const points = [...places.values()];
+  const distances = points.flatMap((one, index) =>
+    points.slice(index + 1).map((other) => Math.hypot(one.x - other.x, one.y - other.y)),
   );
   return Math.min(...distances);
 }

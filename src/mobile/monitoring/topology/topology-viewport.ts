@@ -1,6 +1,6 @@
 import { select, type Selection } from 'd3-selection';
 import { type D3ZoomEvent, zoom, type ZoomBehavior, zoomIdentity, ZoomTransform } from 'd3-zoom';
-import { type Area, boundsOf, type Place, smallestDistance } from './topology-places';
+import { type Area, boundsOf, type Place, smallestDistance, type TopologyLayout } from './topology-places';
 
 const MIN_ZOOM_LEVEL = 0.1;
 const MAX_ZOOM_LEVEL = 4;
@@ -44,9 +44,9 @@ export class TopologyViewport {
     this.selection.call(this.behavior).on('dblclick.zoom', (event: MouseEvent | TouchEvent) => this.onDoubleTap(event));
   }
 
-  setBounds(places: Place[]): void {
-    this.bounds = boundsOf(places);
-    this.nodeDistance = smallestDistance(places);
+  setLayout(layout: TopologyLayout): void {
+    this.bounds = boundsOf(layout);
+    this.nodeDistance = smallestDistance(layout);
     this.scaleNodes(this.current.k);
   }
 
