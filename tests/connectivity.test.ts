@@ -4,7 +4,6 @@ test('a connectivity test finds the hop that holds the connection up, and ends w
   app,
   page,
 }) => {
-  await page.clock.install();
   await app.signIn('owner');
   const commands: (string | undefined)[] = [];
   page.on('request', (request) => commands.push(/onnectivityTest\/.*action=(\w+)/.exec(request.url())?.[1]));
@@ -13,18 +12,14 @@ test('a connectivity test finds the hop that holds the connection up, and ends w
     await app.shown.getByRole('button', { name: 'Start connection test' }).click();
     await expect(app.shown.getByText('Resolving hostname')).toBeVisible();
   };
-  const passTime = async (seconds: number) => {
-    await app.forward(seconds);
-    await page.clock.runFor(2100);
-  };
 
   await app.shown.getByRole('button', { name: 'Attention Required' }).click();
   await app.shown.getByText('Run a connectivity test.').click();
   await expect(app.shown.getByText('A value is required.')).toBeVisible();
   await start('very-slow.example.com');
-  await passTime(13);
+  await app.forward(13);
   await expect(app.shown.getByText('Analyzing path...')).toBeVisible();
-  await passTime(20);
+  await app.forward(20);
   await expect(app.shown.getByText('Very slow connectivity to host')).toBeVisible();
   await app.shown.getByRole('button', { name: 'More details' }).click();
   await expect(app.shown.getByRole('row')).toHaveText([
