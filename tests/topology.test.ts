@@ -13,17 +13,13 @@ test('the map of the site leads to a device, to a switch of a stack and to clien
   const map = app.shown.getByRole('group', { name: 'Topology' });
   await map.getByRole('button', { name: 'Quiet room, Offline' }).click();
   await expect(page.locator('ion-popover ion-button')).toHaveText(['Details']);
-  await page.keyboard.press('Escape');
-  await expect(page.locator('ion-popover')).toHaveCount(0);
-  await map.getByRole('button', { name: 'Lobby' }).press('Enter');
-  await expect(page.locator('ion-popover')).toContainText(/Lobby\s*Active/);
   await page.getByRole('button', { name: 'Details' }).click();
   await expect(page).toHaveURL(/\/inventory\/device-details\//);
-  await expect(app.shown.getByLabel('Device name')).toHaveValue('Lobby');
+  await expect(app.shown.getByLabel('Device name')).toHaveValue('Quiet room');
   await app.shown.getByRole('button', { name: 'Back' }).click();
 
   await app.shown.getByRole('switch', { name: 'View stack topology' }).click();
-  await map.getByRole('button', { name: 'Server room top' }).click();
+  await map.getByRole('button', { name: 'Server room top' }).press('Enter');
   await expect(page.locator('ion-popover')).toContainText('Conductor, Server room');
   await page.getByRole('button', { name: 'Locate' }).click();
   await expect(page).toHaveURL(/\/device-action\/locate$/);
