@@ -18,6 +18,7 @@ export class PageFocus {
       fromEvent(this.document, event, { capture: true }).subscribe(({ target }) => act(target as HTMLElement));
     on('focusin', (element) => this.remember(element));
     on('ionViewWillLeave', () => this.leave());
+    // The browser draws the page first.
     on('ionViewDidEnter', (page) => setTimeout(() => this.enter(page)));
     on('ionDidClose', () => this.returnFocus());
     // What lay over the page gives the focus back to where it was, if that is still there.
