@@ -17,7 +17,7 @@ test('a connectivity test finds the hop that holds the connection up, and ends w
   await app.shown.getByText('Run a connectivity test.').click();
   await expect(app.shown.getByText('A value is required.')).toBeVisible();
   await start('very-slow.example.com');
-  await app.forward(13);
+  await app.forward(9);
   await expect(app.shown.getByText('Analyzing path...')).toBeVisible();
   await app.forward(20);
   await expect(app.shown.getByText('Very slow connectivity to host')).toBeVisible();

@@ -31,12 +31,21 @@ export class ConnectivityTestDataSource extends RestDataSource<ConnectivityTestC
 
   /** Answers the test as the cloud describes it, or nothing. */
   startTest(deviceId: string, address: string): Observable<DeviceConnectivityTestData | null> {
-    const options = { subPath: encodeURIComponent(deviceId), action: ApiConnectivityTestAction.Start };
+    const options = {
+      subPath: encodeURIComponent(deviceId),
+      action: ApiConnectivityTestAction.Start,
+      changesNothing: true,
+    };
     return this.executeAction({ address }, options) as Observable<DeviceConnectivityTestData | null>;
   }
 
   cancelTest({ deviceId, id: testId }: DeviceConnectivityTest, options?: WriteOptions): Observable<unknown> {
-    const command = { ...options, subPath: encodeURIComponent(deviceId), action: ApiConnectivityTestAction.Abort };
+    const command = {
+      ...options,
+      subPath: encodeURIComponent(deviceId),
+      action: ApiConnectivityTestAction.Abort,
+      changesNothing: true,
+    };
     return this.executeAction({ testId }, command, this.catchErrorVerifyCommon);
   }
 }

@@ -25,13 +25,17 @@ export class StackConnectivityTestDataSource extends RestDataSource<StackConnect
   }
 
   startTest(stackId: string, address: string): Observable<StackConnectivityTestData | null> {
-    const options = { subPath: encodeURIComponent(stackId), action: ApiStackConnectivityTestAction.Start };
+    const options = {
+      subPath: encodeURIComponent(stackId),
+      action: ApiStackConnectivityTestAction.Start,
+      changesNothing: true,
+    };
     return this.executeAction({ address }, options) as Observable<StackConnectivityTestData | null>;
   }
 
   cancelTest({ deviceStackId, id: testId }: StackConnectivityTest, options?: WriteOptions): Observable<unknown> {
     const subPath = encodeURIComponent(deviceStackId);
-    const command = { ...options, subPath, action: ApiStackConnectivityTestAction.Abort };
+    const command = { ...options, subPath, action: ApiStackConnectivityTestAction.Abort, changesNothing: true };
     return this.executeAction({ testId }, command, this.catchErrorVerifyCommon);
   }
 }
