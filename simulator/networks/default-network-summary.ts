@@ -10,7 +10,7 @@ export const defaultNetworkSummary: Route<SiteCall>[] = [
     answer: ({ site }) => ({
       ...newWirelessNetwork(),
       accessPoints: accessPointsRecord(site),
-      allowList: { id: 'new', allowListState: 'allowed' },
+      allowList: { id: 'new', allowListState: 'allowed', isAllowListEnabled: false, isExtendAllowListEnabled: false },
     }),
   },
 ];
