@@ -24,6 +24,8 @@ export abstract class RemoveBase {
 
   protected abstract readonly pageName: string;
   protected abstract readonly title: string;
+  /** For narrow phones. */
+  protected readonly shortTitle?: string;
   protected abstract readonly text: string;
   protected abstract readonly buttonText: string;
   /** For who came from outside the app. */

@@ -19,6 +19,7 @@ export class RemoveDevicePage extends RemoveBase {
 
   protected readonly pageName = 'restart';
   protected readonly title = 'device-details.actions.remove.name';
+  protected override readonly shortTitle = 'device-details.actions.remove.name-short';
   protected readonly text = 'device-details.actions.remove.description';
   protected readonly buttonText = 'device-details.actions.remove.button-label';
   protected readonly pathBefore = `${sitePath(inject(SITE_ID))}/tabs/inventory`;
