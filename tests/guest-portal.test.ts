@@ -13,6 +13,7 @@ test('a portal gets a logo out of a photo, and colours of its own, in one write'
   await app.shown.getByRole('button', { name: /^Welcome/ }).click();
   await app.shown.getByLabel('Text', { exact: true }).fill('Come in');
   await app.shown.getByRole('button', { name: 'Back', exact: true }).click();
+  await expect(app.shown.getByRole('button', { name: 'Come in', exact: true })).toBeVisible();
 
   await app.shown.getByRole('button', { name: 'Background' }).click({ position: { x: 5, y: 5 } });
   // Noise, which a JPEG can't make small.

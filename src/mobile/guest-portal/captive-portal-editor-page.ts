@@ -41,6 +41,8 @@ export class CaptivePortalEditorPage implements OnDestroy {
     () => (this.initGuestPortalSettingsData() && this.captivePortalService.getGuestPortalSettings()) || undefined,
     { equal: () => false },
   );
+  /** A copy, since the pages below change the settings in place and the preview is drawn anew for another object only. */
+  protected readonly internalPage = computed(() => ({ ...this.guestPortalSettings()?.internalAckPageSettings }));
   protected readonly guestPortalTypeOptions = signal<{ id: string; value: string }[] | undefined>(undefined);
   protected readonly type = computed(() => this.guestPortalSettings()?.guestPortalType);
   protected readonly isExternalFormValid = signal(false);

@@ -1,5 +1,5 @@
 import { Component, input, output } from '@angular/core';
-import { type InternalAckPageSettings } from '@common/guest-portal/internal-ack-page-settings';
+import { type InternalAckPageSettingsData } from '@common/guest-portal/internal-ack-page-settings';
 import { TranslatePipe } from '@ngx-translate/core';
 
 export type PortalPart = 'welcome-message' | 'terms' | 'accept-button' | 'background';
@@ -12,7 +12,7 @@ export type PortalPart = 'welcome-message' | 'terms' | 'accept-button' | 'backgr
   styleUrl: './internal-portal-preview-component.scss',
 })
 export class InternalPortalPreviewComponent {
-  readonly page = input.required<InternalAckPageSettings>();
+  readonly page = input.required<InternalAckPageSettingsData>();
   readonly edit = output<PortalPart>();
 
   protected onEdit(event: Event, part: PortalPart): void {
