@@ -74,6 +74,7 @@ test('a wired site whose making is never confirmed is found, and not made twice'
     await expect(app.shown.getByRole('heading', { name: 'Your site is ready!' })).toBeVisible({ timeout: 1000 });
   }).toPass();
   await expect(app.shown.getByText('Workshop Site')).toBeVisible();
+  await expect(page.locator('ion-toast'), 'nothing has failed after all').toBeHidden();
   expect(created).toEqual(['POST']);
 });
 

@@ -10,8 +10,11 @@ import { CountryCode } from '@common/vocabulary/country-code';
 import { finalize } from 'rxjs';
 import { fromControl } from '@mobile/components/forms/from-control';
 import { LoadingSpinnerService } from '@mobile/shell/loading-spinner-service';
+import { NotificationDisplayService } from '@mobile/shell/notification-display-service';
 import { InitialSetupFrameModule } from '../setup-frame/initial-setup-frame-module';
 import { InitialSetupStepService } from '../steps/initial-setup-step-service';
+
+const SYSTEM_ERROR = 'global-common-errors.unexpected-system-error';
 
 /** Asks for country and name of the new site, and has it made. */
 @Component({
@@ -23,6 +26,7 @@ export class NetworkLocationPage {
   private readonly destroyRef = inject(DestroyRef);
   private readonly loadingSpinnerService = inject(LoadingSpinnerService);
   private readonly newSiteService = inject(NewSiteService);
+  private readonly notificationDisplayService = inject(NotificationDisplayService);
   private readonly selectedSiteService = inject(SelectedSiteService);
   private readonly stepBaseService = inject(InitialSetupStepService);
   private readonly setup = this.stepBaseService.cacheData;
@@ -67,7 +71,7 @@ export class NetworkLocationPage {
       )
       .subscribe({
         next: (site) => this.showSite(site),
-        error: () => this.errorMessage.set('global-common-errors.unexpected-system-error'),
+        error: () => this.errorMessage.set(SYSTEM_ERROR),
       });
   }
 
@@ -78,6 +82,8 @@ export class NetworkLocationPage {
   }
 
   private showSite(site: Site): void {
+    // That of an earlier try, or of a lost answer, stays until it is closed.
+    this.notificationDisplayService.hideNotification(SYSTEM_ERROR);
     this.setup.siteId = site.id;
     this.selectedSiteService.setSelected(site);
     void this.stepBaseService.nextStep();
