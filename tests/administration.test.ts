@@ -46,7 +46,7 @@ test('a site is deleted, and nothing is written to it any more', async ({ app, p
   page.on('request', (request) => ['PUT', 'DELETE'].includes(request.method()) && sent.push(request.method()));
   await app.shown.getByRole('button', { name: 'More actions', exact: true }).click();
   await page.getByText('Delete this site').click();
-  await page.getByRole('button', { name: 'Delete' }).click();
+  await page.getByRole('button', { name: 'Delete', exact: true }).click();
   await expect(app.shown.getByText('Warehouse')).toBeVisible();
   await expect(app.shown.getByText('Market Street Shop')).toBeHidden();
   expect(sent).toEqual(['DELETE']);
