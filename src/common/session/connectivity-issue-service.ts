@@ -1,6 +1,8 @@
 import { HttpErrorResponse } from '@angular/common/http';
-import { Injectable } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import { type Observable, Subject, throwError, TimeoutError } from 'rxjs';
+import { logText } from '@common/vocabulary/log-text';
+import { LoggerService } from '@common/vocabulary/logger-service';
 import { HttpConstants } from './http-constants';
 
 export enum ConnectivityIssueType {
@@ -29,6 +31,7 @@ export const isUnanswered = (error: unknown): boolean =>
  */
 @Injectable({ providedIn: 'root' })
 export class ConnectivityIssueService {
+  private readonly logger = inject(LoggerService);
   private readonly issues = new Subject<ConnectivityIssueType>();
 
   getConnectivityIssueObservable(): Observable<ConnectivityIssueType> {
@@ -45,6 +48,8 @@ export class ConnectivityIssueService {
     if (!kind) {
       return error;
     }
+    // Nobody else can: callers don't get this error.
+    this.logger.error(`${kind}: ${logText(error)}`);
     this.connectivityIssueDetected(kind);
     return undefined;
   }

@@ -44,6 +44,7 @@ describe('RestDataSource', () => {
     vi.useFakeTimers();
     vi.spyOn(console, 'log').mockReturnValue();
     vi.spyOn(console, 'debug').mockReturnValue();
+    vi.spyOn(console, 'error').mockReturnValue();
     TestBed.configureTestingModule({ providers: [provideHttpClient(), provideHttpClientTesting()] });
     http = TestBed.inject(HttpTestingController);
     sites = TestBed.inject(SelectedSiteService);
@@ -214,7 +215,6 @@ describe('RestDataSource', () => {
       RestDataSource.signedOut.next();
       late.flush({ count: 2 });
       const { heard } = listen(account.getOnceCached());
-      vi.spyOn(console, 'error').mockReturnValue();
       fail(500, http.expectOne('http://localhost:8101/api/account'));
       expect(heard).toEqual(['empty', 'done']);
     });
@@ -262,6 +262,12 @@ describe('RestDataSource', () => {
       }
       expect(reader.heard).toEqual([heard]);
       expect(issues).toEqual(told);
+    });
+
+    it('leaves in the log what its caller does not learn', () => {
+      listen(lamps.getOnce({ params: { key: 'secret' } }));
+      fail(503, http.expectOne(`${lampsOf('home')}?key=secret`));
+      expect(console.error).toHaveBeenCalledWith('SERVER_ERROR: {"path":"/api/sites/home/lamps","status":503}');
     });
 
     it('also reaches those who watch', () => {
