@@ -20,7 +20,7 @@ export class PoeSchedule {
   }
 }
 
-function mappingsOf(site: Site, wiring: Wiring, device: Device) {
+function mappingsOf(wiring: Wiring, device: Device) {
   const { ports } = factsOf(device.model);
   return device.ports
     .filter((_, index) => ports[index].isPoe)
@@ -47,7 +47,7 @@ function scheduleRecord(site: Site) {
     ...schedulesRecord(site.devices.poeSchedule.hours, site),
     poeScheduleDeviceMappings: site.devices.all
       .filter(({ model }) => factsOf(model).ports.some(({ isPoe }) => isPoe))
-      .map((device) => ({ deviceId: device.id, poeSchedulePortMappings: mappingsOf(site, wiring, device) })),
+      .map((device) => ({ deviceId: device.id, poeSchedulePortMappings: mappingsOf(wiring, device) })),
   };
 }
 

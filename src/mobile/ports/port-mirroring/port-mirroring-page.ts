@@ -1,6 +1,5 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { TranslateService } from '@ngx-translate/core';
 import { type Device } from '@common/devices/device';
 import { InventoryFormatterService } from '@common/devices/inventory-formatter-service';
 import { type WiredNetwork } from '@common/networks/wired-network';
@@ -35,7 +34,6 @@ const toRadioItem = (member: PortMirroringSource | PortMirroringDirection): Radi
 export class PortMirroringPage {
   private readonly inventoryFormatterService = inject(InventoryFormatterService);
   private readonly inventoryService = inject(InventoryService);
-  private readonly translateService = inject(TranslateService);
   private readonly write = coveredWrite();
   protected readonly PORT_MIRRORING_EDIT = EthernetPortVisual.PORT_MIRRORING_EDIT;
   protected readonly PortMirroringSource = PortMirroringSource;
