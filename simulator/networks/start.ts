@@ -50,6 +50,14 @@ const officeWired: Wired[] = [
   { id: 'workshop', wiredNetworkName: 'Old workshop', vlanId: 70, isEnabled: false },
 ];
 
+/** With the default one as many as a site can have, and as many restricted ones. */
+const campusWired: Wired[] = Array.from({ length: 21 }, (_none, index) => ({
+  id: `tenant-${index + 1}`,
+  wiredNetworkName: `Tenant ${index + 1}`,
+  vlanId: 101 + index,
+  isAccessRestricted: index < 8,
+}));
+
 const guestLimits = {
   isBandwidthLimitEnabled: true,
   perClientBandwidthLimitInMbps: 20,
@@ -193,7 +201,8 @@ export function startNetworks(site: Site): void {
   const wiredName = mainNetwork && mainNetwork.preSharedKey === undefined ? mainNetwork.networkName : 'Default';
   const hasGateway = start.hasGateway ?? (kind !== 'new' && !networkTypes);
   const management = { id: 'management', wiredNetworkName: wiredName, vlanId: 1 };
-  const wired = kind === 'office' ? officeWired : [{ ...management, ...(hasGateway && scope('192.168.8.0')) }];
+  const first: Wired = { ...management, ...(hasGateway && scope('192.168.8.0')) };
+  const wired = kind === 'office' ? officeWired : [first, ...(kind === 'campus' ? campusWired : [])];
   for (const { id, ...settings } of wired) {
     networks.addWired(settings, id).isManagement = id === 'management';
   }
