@@ -24,7 +24,6 @@ export class AppInformation {
 
   /** Such as "3.1.0 (42)". Fails in a browser too. */
   async getVersionAndBuild(): Promise<string> {
-    const { App } = await import('@capacitor/app');
     const { version, build } = await App.getInfo();
     return `${version} (${build})`;
   }

@@ -65,7 +65,7 @@ export class HomePage {
   protected readonly selectedSite = toSignal(this.selectedSiteService.getSelectedObservable());
 
   private backButton?: Subscription;
-  private readonly summary = whileShown(
+  protected readonly landingPage = whileShown(
     defer(() => {
       this.enter();
       return this.landingPageDataSource.getPeriodicallyNonNull().pipe(
@@ -74,7 +74,6 @@ export class HomePage {
       );
     }),
   );
-  protected readonly landingPage = this.summary;
   protected readonly showsWired = computed(() => this.landingPage()?.getNetworkTopology() !== NetworkTopology.WIRELESS);
   protected readonly showsWireless = computed(() => this.landingPage()?.getNetworkTopology() !== NetworkTopology.WIRED);
   protected readonly clientCount = computed(() => {
