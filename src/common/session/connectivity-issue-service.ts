@@ -49,7 +49,7 @@ export class ConnectivityIssueService {
       return error;
     }
     // Nobody else can: callers don't get this error.
-    this.logger.error(`${kind}: ${logText(error)}`);
+    this.logger.warning(`${kind}: ${logText(error)}`);
     this.connectivityIssueDetected(kind);
     return undefined;
   }

@@ -45,6 +45,7 @@ describe('RestDataSource', () => {
     vi.spyOn(console, 'log').mockReturnValue();
     vi.spyOn(console, 'debug').mockReturnValue();
     vi.spyOn(console, 'error').mockReturnValue();
+    vi.spyOn(console, 'warn').mockReturnValue();
     TestBed.configureTestingModule({ providers: [provideHttpClient(), provideHttpClientTesting()] });
     http = TestBed.inject(HttpTestingController);
     sites = TestBed.inject(SelectedSiteService);
@@ -267,7 +268,7 @@ describe('RestDataSource', () => {
     it('leaves in the log what its caller does not learn', () => {
       listen(lamps.getOnce({ params: { key: 'secret' } }));
       fail(503, http.expectOne(`${lampsOf('home')}?key=secret`));
-      expect(console.error).toHaveBeenCalledWith('SERVER_ERROR: {"path":"/api/sites/home/lamps","status":503}');
+      expect(console.warn).toHaveBeenCalledWith('SERVER_ERROR: {"path":"/api/sites/home/lamps","status":503}');
     });
 
     it('also reaches those who watch', () => {
