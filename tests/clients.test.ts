@@ -92,6 +92,21 @@ test('a client is renamed on leaving its page, and only if the user did so', asy
   await back();
   await expect(app.shown.getByText('Till', { exact: true })).toBeVisible();
   expect(writes.map(({ body }) => body)).toEqual([{ kind: 'clientDetails', name: 'Till' }]);
+
+  // What the user has changed is written once. By the next time, somebody else may have renamed the client.
+  await open('Till');
+  await field.fill('Front till');
+  await app.shown.getByRole('button', { name: 'through device' }).click();
+  await expect(app.shown.getByLabel('Device name')).toBeVisible();
+  await page.route(/clientDetails\//, async (route) => {
+    const response = await route.fetch();
+    await route.fulfill({ response, json: { ...(await response.json()), name: 'Till 2' } });
+  });
+  await back();
+  await expect(field).toHaveValue('Front till');
+  await back();
+  await expect(tabs(app).nth(1)).toBeVisible();
+  expect(writes).toHaveLength(2);
 });
 
 test('who is offline is known only while it is watched', async ({ app, page }) => {

@@ -180,6 +180,7 @@ export class ClientOverviewPage implements ViewWillLeave {
     }
     const formerName = client.name;
     client.name = value;
+    this.clientName.markAsPristine();
     this.clientDetailsDataSource
       .update(client, { siteId: this.siteId })
       .pipe(
@@ -190,6 +191,7 @@ export class ClientOverviewPage implements ViewWillLeave {
         catchError((error) => {
           this.logger.error(`Failed to update client name: ${logText(error)}`);
           client.name = formerName;
+          this.clientName.markAsDirty();
           this.refusedName.set(value);
           return EMPTY;
         }),
