@@ -1,10 +1,11 @@
-import { Component, computed, inject, linkedSignal, signal } from '@angular/core';
+import { Component, computed, inject, linkedSignal, type Signal, signal } from '@angular/core';
 import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslateService } from '@ngx-translate/core';
-import { combineLatest, defer, finalize, map } from 'rxjs';
+import { combineLatest, defer, finalize, map, type Observable, tap } from 'rxjs';
 import { ApplicationCategory } from '@common/clients/application-category';
 import { type ApplicationUsageContainer } from '@common/clients/application-usage-container';
+import { type ApplicationsConfig } from '@common/clients/applications-config';
 import { ApplicationsConfigDataSource } from '@common/clients/applications-config-data-source';
 import { ApplicationsDataSource } from '@common/clients/applications-data-source';
 import { sitePath } from '@common/session/site-path';
@@ -49,24 +50,18 @@ export class ApplicationsPage {
   protected readonly isDPITogglingEnabled = inject(CapabilitiesService).isDPITogglingSupported;
   protected readonly nonClickableCategoryIds = [ApplicationCategory.OTHER.id ?? ''];
 
-  private readonly config = whileShown(
+  private readonly config: Signal<ApplicationsConfig | undefined> = whileShown(
     defer(() => {
-      if (!this.container()) {
-        void this.loadingSpinnerService.present('global-common.loading', OVERLAY_DURATION_MS);
-      }
-      return combineLatest([
+      const answers = combineLatest([
         this.applicationsConfigDataSource.getPeriodicallyNonNull(),
         this.applicationsDataSource.getPeriodicallyNonNull(),
       ]).pipe(
         map(([config, container]) => {
           this.applicationService.setApplicationContainer(container);
-          if (this.container()) {
-            void this.loadingSpinnerService.dismiss();
-          }
           return config;
         }),
-        finalize(() => void this.loadingSpinnerService.dismiss()),
       );
+      return this.container() || this.config() ? answers : this.coverUntilAnswered(answers);
     }),
   );
   /** What the page shows, and hands to the pages that it opens. */
@@ -107,6 +102,12 @@ export class ApplicationsPage {
         route: `${this.sitePath}/applications/application-visibility-and-control`,
       },
     ]);
+  }
+
+  private coverUntilAnswered<T>(answers: Observable<T>): Observable<T> {
+    const overlay = this.loadingSpinnerService.present('global-common.loading', OVERLAY_DURATION_MS);
+    const uncover = async () => (await overlay).dismiss();
+    return answers.pipe(tap(uncover), finalize(uncover));
   }
 }
 
