@@ -44,7 +44,7 @@ export function createPortSummary(options: PortSummaryOptions): PortSummary | un
   const status = new PortStatus(device, deviceStack, port);
   const { trunkPort, portStatusClass, portStatusLabels, isPoweredPort } = status;
   const statusBlock = {
-    portLabel: getTitle(device, port, 'member-port', port.portNumber),
+    portLabel: device.capabilities.switching ? getPortTitle(device, port) : '',
     name: port.getName(),
     portStatusClass,
     portStatusLabels,
@@ -83,10 +83,10 @@ export function createPortSummary(options: PortSummaryOptions): PortSummary | un
 const ifShown = (info: PortIconInfo): PortIconInfo | undefined => (info.icon ? info : undefined);
 
 /** "Port 5", or "Conductor, port 5" on a member of a stack. */
+export const getPortTitle = (device: Device, port: EthernetPort): string =>
+  getTitle(device, port, 'member-port', port.portNumber);
+
 function getTitle(device: Device, port: Port, memberText: 'member-port' | 'member-trunk', portNb: number): string {
-  if (!device.capabilities.switching) {
-    return '';
-  }
   const translation = TranslateSingleton.getInstance();
   const role = device.deviceStackId && device.deviceStackRole?.getStr();
   return role

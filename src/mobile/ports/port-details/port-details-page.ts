@@ -3,9 +3,9 @@ import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { type AbstractControl } from '@angular/forms';
 import { ActivatedRoute } from '@angular/router';
 import { type ViewWillEnter } from '@ionic/angular';
-import { TranslateService } from '@ngx-translate/core';
 import { catchError, finalize, forkJoin, map, type Observable, of, switchMap, tap } from 'rxjs';
 import { type EthernetPort } from '@common/ports/ethernet-port';
+import { getPortTitle } from '@common/ports/faceplate/port-summary';
 import { type PoeSchedule } from '@common/ports/poe-schedule';
 import { type PortAccessControlSettings } from '@common/ports/port-access-control-settings';
 import { PortAccessControlSettingsDataSource } from '@common/ports/port-access-control-settings-data-source';
@@ -52,7 +52,6 @@ export class PortDetailsPage extends PortEditorBase implements ViewWillEnter, On
   private readonly route = inject(ActivatedRoute);
   private readonly scheduleSummaryService = inject(ScheduleSummaryService);
   private readonly siteId = inject(SITE_ID);
-  private readonly translateService = inject(TranslateService);
 
   protected readonly textKey = 'port-details';
   private readonly portNb = Number(this.route.snapshot.params.id);
@@ -188,13 +187,8 @@ export class PortDetailsPage extends PortEditorBase implements ViewWillEnter, On
     }
   }
 
-  /** "Conductor, port 5" in a stack. */
   protected getPortLabel(): string {
-    const { defaultName } = this.port();
-    const role = this.deviceStack()?.findMember(this.device().id)?.role;
-    return role
-      ? `${this.translateService.instant(role.getStr())}, ${defaultName.charAt(0).toLowerCase()}${defaultName.slice(1)}`
-      : defaultName;
+    return getPortTitle(this.device(), this.port());
   }
 
   protected getActiveToggleDescriptiveLabel(): string {
