@@ -73,6 +73,19 @@ test('what was saved and what was not is told when the cloud refuses one of two 
   await expect(radiusServer).toHaveValue('192.168.20.10');
 });
 
+test('switching off a port takes no RADIUS server from the others', async ({ app, page }) => {
+  await app.signIn();
+  await app.openFromOutside(`${firstFloor}/ethernet-port/7`);
+  await app.shown.getByLabel('RADIUS server').clear();
+  await expect(app.shown.getByRole('button', { name: 'Done' })).toBeDisabled();
+  await app.shown.getByRole('switch', { name: 'Active' }).click();
+  await app.shown.getByRole('button', { name: 'Done' }).click();
+  await expect(page).toHaveURL(firstFloor);
+
+  await app.openFromOutside(`${firstFloor}/ethernet-port/8`);
+  await expect(app.shown.getByLabel('RADIUS server')).toHaveValue('192.168.20.10');
+});
+
 test('on a stack, ports join a link aggregation only after its settings are saved', async ({ app, errors, page }) => {
   await app.signIn();
   const sent: string[] = [];

@@ -272,9 +272,10 @@ export class PortDetailsPage extends PortEditorBase implements ViewWillEnter, On
     );
   }
 
-  /** They are changed only by way of a port that needs them. */
+  /** All ports share them: what is wrong with them must not be saved because it is out of sight. */
   private hasPortAccessControlSettingsChanged(): boolean {
-    return this.port().isAccessControlEnabled && !!this.settings && !this.settings.equals(this.originalSettings);
+    const { radius } = this.portForm.controls;
+    return radius.enabled && !!this.settings && !this.settings.equals(this.originalSettings);
   }
 
   private startEditing(port: EthernetPort): void {
