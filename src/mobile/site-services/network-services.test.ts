@@ -167,8 +167,10 @@ describe('services that edit a site', () => {
     const answer = { id: 'tills', allowListState: 'allowed' as const, allowedClients: [{ macAddress: 'a' }] };
     service.takeAllowList(new AllowList(answer));
     expect([service.network.allowList?.allowedClients.length, service.hasChanges()]).toEqual([1, true]);
-    // The search for new clients writes the choice with it.
-    service.takeAllowList(new AllowList({ ...answer, isAllowListEnabled: true }));
+    // While new clients are searched, the list is in force and open.
+    service.takeAllowList(new AllowList({ ...answer, isAllowListEnabled: true, isExtendAllowListEnabled: true }));
+    expect(service.hasChanges()).toBe(true);
+    service.network.allowList!.isAllowListEnabled = false;
     expect(service.hasChanges()).toBe(false);
   });
 

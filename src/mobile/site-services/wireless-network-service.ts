@@ -123,9 +123,10 @@ export class WirelessNetworkService extends NetworkBaseService<WirelessNetwork> 
   takeAllowList(allowList: AllowList): void {
     const { network, originalNetwork } = this;
     if (network.allowList?.id === allowList.id) {
-      const { isAllowListEnabled } = network.allowList;
-      originalNetwork.allowList = Object.assign(cloneOf(allowList), { isExtendAllowListEnabled: false });
-      network.allowList = Object.assign(allowList, { isAllowListEnabled });
+      for (const each of [network, originalNetwork]) {
+        const { isAllowListEnabled } = each.allowList ?? allowList;
+        each.allowList = Object.assign(cloneOf(allowList), { isAllowListEnabled, isExtendAllowListEnabled: false });
+      }
       this.network = network;
     }
   }

@@ -13,7 +13,8 @@ import { ExtendAllowListSearchService } from './extend-allow-list-search-service
 
 @Injectable()
 class SearchForTests extends ExtendAllowListSearchService {
-  readonly allowList = signal(new AllowList({ id: 'tills' }));
+  /** In force once it is saved. */
+  readonly allowList = signal(new AllowList({ id: 'tills', isAllowListEnabled: true }));
   protected readonly baseStringKey = 'list.';
   getEntityName = () => 'Tills';
 }
@@ -85,9 +86,10 @@ describe('ExtendAllowListSearchService', () => {
     expect([search.isSearching(), search.pastilleIcon()]).toEqual([true, 'kob-client-search']);
   });
 
-  it('keeps new clients out again once the page is left, on the site that it was opened for', () => {
+  it('leaves all as it was once the page is left, on the site that it was opened for', () => {
     TestBed.inject(SelectedSiteService).clear();
     search.ngOnDestroy();
-    expect(answer('PUT', {})).toMatchObject({ id: 'tills', isExtendAllowListEnabled: false });
+    const closed = { id: 'tills', isExtendAllowListEnabled: false, isAllowListEnabled: false };
+    expect(answer('PUT', {})).toEqual(closed);
   });
 });

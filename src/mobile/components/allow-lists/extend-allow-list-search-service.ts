@@ -4,6 +4,7 @@ import { I18nPluralPipe } from '@angular/common';
 import { type AllowList } from '@common/networks/allow-list';
 import { AllowListDataSource } from '@common/networks/allow-list-data-source';
 import { type WriteOptions } from '@common/session/rest-data-source';
+import { cloneOf } from '@common/vocabulary/clone-of';
 import { ReplacePipe } from '@common/vocabulary/replace-pipe';
 import { PluralService } from '@mobile/components/plural-service';
 import { SITE_ID } from '@mobile/site-services/site-id';
@@ -38,7 +39,8 @@ export abstract class ExtendAllowListSearchService implements OnDestroy {
   private addClientButtonMapping: Record<string, string> = {};
   private addClientFindTextMapping: Record<string, string> = {};
   private search?: Subscription;
-  private openedListId?: string;
+  /** As it was when the search began. */
+  private listBefore?: AllowList;
 
   readonly maxAllowedClientWarning = computed(() => {
     const { allowedClients, maxAllowedClients } = this.allowList();
@@ -75,11 +77,10 @@ export abstract class ExtendAllowListSearchService implements OnDestroy {
 
   ngOnDestroy(): void {
     this.search?.unsubscribe();
-    // Whatever way the page was left, new clients must be kept out again, on the site that it was opened for.
-    if (this.openedListId) {
-      const allowList = this.allowList();
-      allowList.isExtendAllowListEnabled = false;
-      this.updateExtendAllowList(allowList).subscribe({ error: () => {} });
+    // Whatever way the page was left, new clients must be kept out again, on the site that it was opened for. Whether
+    // the list is in force may be a choice that is not saved yet, and then must not stay.
+    if (this.listBefore) {
+      this.updateExtendAllowList(this.listBefore, false).subscribe({ error: () => {} });
     }
   }
 
@@ -156,8 +157,9 @@ export abstract class ExtendAllowListSearchService implements OnDestroy {
     );
   }
 
-  private updateExtendAllowList(allowList: AllowList): Observable<AllowList> {
-    return this.allowListDataSource.update(allowList, this.writeOptions);
+  private updateExtendAllowList(allowList: AllowList, isExtendAllowListEnabled: boolean): Observable<AllowList> {
+    const changed = Object.assign(cloneOf(allowList), { isExtendAllowListEnabled });
+    return this.allowListDataSource.update(changed, this.writeOptions);
   }
 
   private get writeOptions(): WriteOptions {
@@ -166,12 +168,7 @@ export abstract class ExtendAllowListSearchService implements OnDestroy {
 
   /** The cloud closes the list by itself after a while. */
   private keepOpen(fresh: AllowList): Observable<AllowList> {
-    this.openedListId = fresh.id;
-    if (fresh.isExtendAllowListEnabled) {
-      return of(fresh);
-    }
-    const allowList = this.allowList();
-    allowList.isExtendAllowListEnabled = true;
-    return this.updateExtendAllowList(allowList);
+    this.listBefore ??= fresh;
+    return fresh.isExtendAllowListEnabled ? of(fresh) : this.updateExtendAllowList(this.allowList(), true);
   }
 }
