@@ -26,6 +26,7 @@ describe('the guards of the root pages', () => {
   const status = new BehaviorSubject(ConnectivityStatus.ONLINE);
   const getPortalManagerVersion = vi.fn<() => Observable<unknown>>();
   const getSites = vi.fn<() => Observable<SiteContainer>>();
+  const knownSites = new BehaviorSubject<SiteContainer | undefined>(undefined);
   const enterSite = vi.fn<() => boolean | Promise<boolean>>();
   let refreshToken: string | undefined;
 
@@ -41,6 +42,7 @@ describe('the guards of the root pages', () => {
     getPortalManagerVersion.mockReset().mockReturnValue(of({ isApiSupported: true }));
     getSites.mockReset().mockReturnValue(of(sitesOf({ id: 'one' }, { id: 'other' })));
     enterSite.mockReset().mockReturnValue(true);
+    knownSites.next(undefined);
     refreshToken = undefined;
     TestBed.configureTestingModule({
       providers: [
@@ -53,7 +55,10 @@ describe('the guards of the root pages', () => {
           },
         },
         { provide: PortalManagerDataSource, useValue: { getPortalManagerVersion } },
-        { provide: SiteDataSource, useValue: { getOnce: getSites, setLastKnownDataSubject: vi.fn() } },
+        {
+          provide: SiteDataSource,
+          useValue: { getOnce: getSites, getLastKnownDataSubject: () => knownSites, setLastKnownDataSubject: vi.fn() },
+        },
         { provide: SecurityTokenService, useValue: { getRefreshToken: () => of(refreshToken) } },
         provideRouter([
           {
@@ -165,11 +170,15 @@ describe('the guards of the root pages', () => {
     expect(getSites).toHaveBeenCalledOnce();
   });
 
-  it('show the list after a while when the cloud keeps silent', async () => {
+  it.each([
+    ['after a while', undefined, 5_100],
+    ['soon where it is known', sitesOf({ id: 'one' }, { id: 'other' }), 600],
+  ])('show the list %s when the cloud keeps silent', async (_case, sites, wait) => {
+    knownSites.next(sites);
     getSites.mockReturnValue(NEVER);
     vi.useFakeTimers();
     const opened = TestBed.inject(NavController).navigateRoot('/site-list');
-    await vi.advanceTimersByTimeAsync(5_100);
+    await vi.advanceTimersByTimeAsync(wait);
     expect(await opened).toBe(true);
   });
 });

@@ -8,6 +8,9 @@ import { SelectedSiteService } from '@common/session/selected-site-service';
 import { catchError, defaultIfEmpty, map, type Observable, of, tap, timeout } from 'rxjs';
 import { SiteEntry } from './site-entry';
 
+/** In milliseconds. The list that the user saw before can be shown at once, and is brought up to date there. */
+const PATIENCE_WITH_KNOWN_SITES = 500;
+
 /** Shows the list of sites to those who have a choice. */
 @Injectable({ providedIn: 'root' })
 export class SingleSiteRedirectGuard implements CanActivate {
@@ -29,9 +32,10 @@ export class SingleSiteRedirectGuard implements CanActivate {
       return of(true);
     }
     this.isUnanswered = true;
+    const isListKnown = !!this.siteDataSource.getLastKnownDataSubject().value;
     return this.siteDataSource.getOnce().pipe(
       // The list tells better than a blank screen that the cloud is slow or gone.
-      timeout(HttpConstants.REQUEST_SHORT_TIMEOUT_MS),
+      timeout(isListKnown ? PATIENCE_WITH_KNOWN_SITES : HttpConstants.REQUEST_SHORT_TIMEOUT_MS),
       catchError(() => of(undefined)),
       tap(() => (this.isUnanswered = false)),
       map((sites) => this.showSiteList(sites)),
