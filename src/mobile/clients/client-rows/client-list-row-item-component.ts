@@ -1,11 +1,9 @@
-import { booleanAttribute, Component, computed, inject, input, model, signal } from '@angular/core';
+import { booleanAttribute, Component, computed, inject, input, model } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { type ClientListItem } from '@common/clients/client-list-item';
 import { sitePath } from '@common/session/site-path';
 import { SharedModule } from '@mobile/components/shared-module';
 import { SITE_ID } from '@mobile/site-services/site-id';
-
-const SLOW_MS = 300;
 
 /** A client with its connection: what opens its page, unless it is being cut off at that moment. */
 @Component({
@@ -26,9 +24,6 @@ export class ClientListRowItemComponent {
 
   protected readonly isTransientState = computed(() => this.client().isBlocked || this.client().isPowerCycling);
 
-  /** The client is still being read. */
-  protected readonly isOpening = signal(false);
-
   protected getInactiveText(): string {
     return this.client().isBlocked ? 'clients-list.blocked' : 'clients-list.power-cycling';
   }
@@ -42,14 +37,11 @@ export class ClientListRowItemComponent {
       return;
     }
     this.clientNavigationInProgress.set(true);
-    const slowness = setTimeout(() => this.isOpening.set(true), SLOW_MS);
     try {
       await this.navController.navigateForward(
         `${this.sitePath}/clients/client-overview/${encodeURIComponent(this.client().id)}`,
       );
     } finally {
-      clearTimeout(slowness);
-      this.isOpening.set(false);
       this.clientNavigationInProgress.set(false);
     }
   }
