@@ -20,7 +20,7 @@ import { SITE_ID } from '@mobile/site-services/site-id';
     @if (isLanParametersAvailable()) {
       <button
         type="button"
-        class="link-text"
+        class="link-text in-line"
         [id]="'device-details-go-to-advanced-lan-button-$' + device().id"
         (click)="gotoLanSettings()"
       >
@@ -30,7 +30,7 @@ import { SITE_ID } from '@mobile/site-services/site-id';
     @if (isIpAssignmentAvailable()) {
       <button
         type="button"
-        class="link-text"
+        class="link-text in-line"
         [id]="'device-details-go-to-ip-assignment-button-$' + device().id"
         (click)="gotoIpAssignment()"
       >
@@ -40,7 +40,7 @@ import { SITE_ID } from '@mobile/site-services/site-id';
     @if (isReserveIpAvailable()) {
       <button
         type="button"
-        class="link-text"
+        class="link-text in-line"
         [id]="'device-details-go-to-reserve-ip-button-$' + device().id"
         (click)="gotoReserveIp()"
       >
@@ -54,8 +54,7 @@ import { SITE_ID } from '@mobile/site-services/site-id';
       flex-wrap: wrap;
       align-items: center;
       justify-content: space-between;
-      column-gap: 1.2rem;
-      min-height: var(--tap);
+      gap: 0.4rem 1.2rem;
       font-size: 1.45rem;
       font-variant-numeric: tabular-nums;
     }

@@ -16,7 +16,7 @@ import { SharedModule } from '@mobile/components/shared-module';
             <button
               id="device-details-go-to-uplink-device-details-button"
               type="button"
-              class="link-text"
+              class="link-text in-line"
               (click)="openDevice.emit(uplinkDeviceId)"
             >
               {{ getFormattedUplinkDeviceName() }}
@@ -34,7 +34,7 @@ import { SharedModule } from '@mobile/components/shared-module';
     }
 
     [uplink-device-info] {
-      padding: 0 1.4rem 0.8rem;
+      padding: 0 1.4rem 1.4rem;
       text-align: center;
     }
   `,
