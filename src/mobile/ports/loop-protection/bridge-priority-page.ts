@@ -1,19 +1,18 @@
-import { Component, computed, DestroyRef, inject, signal } from '@angular/core';
+import { Component, computed, DestroyRef, inject, linkedSignal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { type ViewWillEnter } from '@ionic/angular';
 import { TranslateService } from '@ngx-translate/core';
 import { timer } from 'rxjs';
 import { BridgePriority } from '@common/devices/bridge-priority';
 import { type Device } from '@common/devices/device';
 import { InventoryFormatterService } from '@common/devices/inventory-formatter-service';
 import { SpanningTreeDataSource } from '@common/devices/spanning-tree-data-source';
-import { type SpanningTreeSettings } from '@common/devices/spanning-tree-settings';
 import { AbstractNotificationDisplay } from '@common/session/abstract-notification-display';
 import { sitePath } from '@common/session/site-path';
 import { cloneOf } from '@common/vocabulary/clone-of';
 import { type MoreMenuItem } from '@mobile/components/popups/more-menu-item';
 import { PopupService } from '@mobile/components/popups/popup-service';
 import { SharedModule } from '@mobile/components/shared-module';
+import { whileShown } from '@mobile/components/while-shown';
 import { InventoryService } from '@mobile/site-services/inventory-service';
 import { SITE_ID } from '@mobile/site-services/site-id';
 
@@ -27,7 +26,7 @@ enum BridgePriorityAction {
   imports: [SharedModule],
   templateUrl: './bridge-priority-page.html',
 })
-export class BridgePriorityPage implements ViewWillEnter {
+export class BridgePriorityPage {
   private readonly destroyRef = inject(DestroyRef);
   private readonly inventoryFormatterService = inject(InventoryFormatterService);
   private readonly inventoryService = inject(InventoryService);
@@ -37,17 +36,15 @@ export class BridgePriorityPage implements ViewWillEnter {
   private readonly translateService = inject(TranslateService);
   protected readonly loopProtectionPath = `${sitePath(this.siteId)}/inventory/loop-protection`;
 
-  protected readonly spanningTree = signal<SpanningTreeSettings | undefined>(undefined);
+  private readonly latestSettings = whileShown(this.spanningTreeDataSource.getPeriodicallyNonNull());
+  /** With what the user has chosen, until the cloud answers anew. */
+  protected readonly spanningTree = linkedSignal(() => this.latestSettings());
   protected readonly bridgePrioritySelectEnumItems = BridgePriority.members;
   protected readonly devicesByBridgePriorityMap = computed(() =>
     this.inventoryService
       .getDeviceContainer()
       .getDevicesByBridgePriorityMap((id) => this.inventoryFormatterService.getMemberStackRoleName(id)),
   );
-
-  ionViewWillEnter(): void {
-    this.retrieveData();
-  }
 
   protected getFormattedName({ id, name }: Device): string {
     return this.inventoryFormatterService.getMemberStackRoleName(id) || name;
@@ -65,7 +62,7 @@ export class BridgePriorityPage implements ViewWillEnter {
       error: () =>
         timer(AbstractNotificationDisplay.DATA_REFRESH_DELAY)
           .pipe(takeUntilDestroyed(this.destroyRef))
-          .subscribe(() => this.retrieveData()),
+          .subscribe(() => this.spanningTree.set(this.latestSettings())),
     });
   }
 
@@ -83,12 +80,5 @@ export class BridgePriorityPage implements ViewWillEnter {
     if (item?.id === BridgePriorityAction.RECALCULATE_BRIDGE_PRIORITY) {
       this.spanningTreeDataSource.computeDevicesBridgePriority().subscribe({ error: () => {} });
     }
-  }
-
-  private retrieveData(): void {
-    this.spanningTreeDataSource
-      .getOnce()
-      .pipe(takeUntilDestroyed(this.destroyRef))
-      .subscribe({ next: (settings) => this.spanningTree.set(settings), error: () => {} });
   }
 }
