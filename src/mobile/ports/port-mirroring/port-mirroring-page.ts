@@ -144,10 +144,12 @@ export class PortMirroringPage {
     return config;
   }
 
+  /** Also in place of a network that is gone. */
   private chooseFirstNetwork(): void {
-    const [network] = this.wiredNetworkList();
-    if (network && !this.portMirroringConfig().sourceNetworkId) {
-      this.change({ sourceNetworkId: network.id });
+    const networks = this.wiredNetworkList();
+    const { sourceNetworkId } = this.portMirroringConfig();
+    if (networks.length && !networks.some(({ id }) => id === sourceNetworkId)) {
+      this.change({ sourceNetworkId: networks[0].id });
     }
   }
 }
