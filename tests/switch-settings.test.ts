@@ -73,6 +73,31 @@ test('the power of a port and the schedule that it follows are saved with the po
   await expect(app.shown.getByRole('switch', { name: 'Use site power schedule' })).toBeChecked();
 });
 
+test('a port that was let follow the power schedule for a moment only has power all the time', async ({
+  app,
+  page,
+}) => {
+  await app.signIn();
+  await app.openFromOutside(`${groundFloor}/ethernet-port/12/details`);
+  await app.shown.getByRole('button', { name: 'More options' }).click();
+  await app.shown.getByText('Power management').click();
+  const followsSchedule = app.shown.getByRole('switch', { name: 'Use site power schedule' });
+  await followsSchedule.click();
+  await app.shown.getByText('Edit site power schedule').click();
+  await app.shown.getByRole('checkbox', { name: 'Monday' }).click();
+  await app.shown.getByRole('button', { name: 'back' }).click();
+  await followsSchedule.click();
+  await app.shown.getByRole('button', { name: 'back' }).click();
+  const writes = collectWrites(page);
+  await app.shown.getByRole('button', { name: 'Done' }).click();
+  await expect(page).toHaveURL(groundFloor);
+  expect(writes.map(({ path }) => path.split('/').at(4))).toEqual(['poeSchedule']);
+
+  await app.openFromOutside(`${groundFloor}/ethernet-port/12/details`);
+  await app.shown.getByRole('button', { name: 'More options' }).click();
+  await expect(app.shown.getByText('Always available')).toBeVisible();
+});
+
 test('the traffic of two ports is copied to a third one until that is stopped', async ({ app, page }) => {
   await page.clock.install();
   await app.signIn();

@@ -118,6 +118,14 @@ export class PoeSchedule {
       .find((mapping) => mapping.portNumber === portNumber);
   }
 
+  /** Takes over what was chosen at a port, where there is a choice. */
+  followPort(deviceId: string | undefined, port: { portNumber: number; usePoeSchedule: boolean }): void {
+    const mapping = this.findPortMapping(deviceId, port.portNumber);
+    if (mapping?.isPoeScheduleAllowed) {
+      mapping.usePoeSchedule = port.usePoeSchedule;
+    }
+  }
+
   prepareData(): PoeScheduleData & { kind: 'poeSchedule' } {
     return {
       kind: 'poeSchedule',

@@ -229,6 +229,10 @@ export class PortDetailsPage extends PortEditorBase implements ViewWillEnter, On
   }
 
   protected async applyChanges(): Promise<void> {
+    if (this.poeScheduleChangeDetected()) {
+      // Whether it follows the schedule may have been chosen here since the schedule was edited.
+      this.poeSchedule()?.followPort(this.device().id, this.port());
+    }
     this.powerScheduleService.savePoeSchedule();
     if (this.portConfigChangeDetected()) {
       await this.carryOut(this.applyPortConfigChanges(), 'Update port failed', SETTLING_TIME);

@@ -105,9 +105,8 @@ export class PowerSchedulePage implements OnDestroy, ViewWillEnter, ViewWillLeav
   }
 
   private startEditing(poeSchedule: PoeSchedule): void {
-    const mapping = this.port && poeSchedule.findPortMapping(this.deviceId, this.port.portNumber);
-    if (this.port && mapping?.isPoeScheduleAllowed) {
-      mapping.usePoeSchedule = this.port.usePoeSchedule;
+    if (this.port) {
+      poeSchedule.followPort(this.deviceId, this.port);
     }
     this.poeSchedule.set(poeSchedule);
   }
