@@ -6,48 +6,35 @@ interface DeviceCompatibilityItem extends MemberItem<ApiDeviceCompatibilityReaso
   readonly severity: DeviceCompatibilitySeverity;
 }
 
+const { COMPATIBLE, PARTIALLY_COMPATIBLE, INCOMPATIBLE } = DeviceCompatibilitySeverity;
+
 /** Why a device fits a site, or the place of another device, only partly or not at all. */
 export class DeviceCompatibility extends BaseEnum<DeviceCompatibilityItem> {
   static readonly members: DeviceCompatibility[] = [];
-  static readonly COMPATIBLE = this.addMember({
-    apiId: 'Compatible',
-    severity: DeviceCompatibilitySeverity.COMPATIBLE,
-  });
-  static readonly POE_NOT_SUPPORTED = this.addMember({
-    apiId: 'PoeNotSupported',
-    severity: DeviceCompatibilitySeverity.PARTIALLY_COMPATIBLE,
-  });
-  static readonly NO_WIRED_PORTS = this.addMember({
-    apiId: 'NoWiredPorts',
-    severity: DeviceCompatibilitySeverity.PARTIALLY_COMPATIBLE,
-  });
+  static readonly COMPATIBLE = this.addMember({ apiId: 'Compatible', severity: COMPATIBLE });
+  static readonly POE_NOT_SUPPORTED = this.addMember({ apiId: 'PoeNotSupported', severity: PARTIALLY_COMPATIBLE });
+  static readonly NO_WIRED_PORTS = this.addMember({ apiId: 'NoWiredPorts', severity: PARTIALLY_COMPATIBLE });
   static readonly NBR_OF_LINK_AGGREGATION_EXCEEDED = this.addMember({
     apiId: 'NbrOfLinkAggregationExceeded',
-    severity: DeviceCompatibilitySeverity.PARTIALLY_COMPATIBLE,
+    severity: PARTIALLY_COMPATIBLE,
   });
   static readonly PORT_PER_LINK_AGGREGATION_EXCEEDED = this.addMember({
     apiId: 'PortPerLinkAggregationExceeded',
-    severity: DeviceCompatibilitySeverity.PARTIALLY_COMPATIBLE,
+    severity: PARTIALLY_COMPATIBLE,
   });
-  static readonly INVALID_DEVICE_TYPE = this.addMember({
-    apiId: 'InvalidDeviceType',
-    severity: DeviceCompatibilitySeverity.INCOMPATIBLE,
-  });
+  static readonly INVALID_DEVICE_TYPE = this.addMember({ apiId: 'InvalidDeviceType', severity: INCOMPATIBLE });
   static readonly INVALID_REGULATORY_DOMAIN = this.addMember({
     apiId: 'InvalidRegulatoryDomain',
-    severity: DeviceCompatibilitySeverity.INCOMPATIBLE,
+    severity: INCOMPATIBLE,
   });
-  static readonly UNKNOWN_INCOMPATIBILITY = this.addMember({
-    id: 'UnknownIncompatibility',
-    severity: DeviceCompatibilitySeverity.INCOMPATIBLE,
-  });
+  static readonly UNKNOWN_INCOMPATIBILITY = this.addMember({ id: 'UnknownIncompatibility', severity: INCOMPATIBLE });
 
   /** A reason without a member counts by its severity. */
   static fromReason(
     reason: ApiDeviceCompatibilityReason,
     severity: DeviceCompatibilitySeverity | undefined,
   ): DeviceCompatibility {
-    const isIncompatible = severity === DeviceCompatibilitySeverity.INCOMPATIBLE;
+    const isIncompatible = severity === INCOMPATIBLE;
     return this.fromApiId(reason) ?? (isIncompatible ? this.UNKNOWN_INCOMPATIBILITY : this.COMPATIBLE);
   }
 
