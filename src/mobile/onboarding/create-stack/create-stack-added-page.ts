@@ -20,10 +20,12 @@ import { CreateStackService } from './create-stack-service';
     </ion-header>
 
     <ion-content id="create-stack-added-page-content">
-      <app-pastille icon="kob-switch-stacking-found" animation="animatePulseOnce" />
-      <p class="lead" role="status">
-        {{ 'device-stack-create-added.text' | translate | replace: { stackName: deviceStack?.name } }}
-      </p>
+      <div class="middle">
+        <app-pastille icon="kob-switch-stacking-found" animation="animatePulseOnce" />
+        <p role="status">
+          {{ 'device-stack-create-added.text' | translate | replace: { stackName: deviceStack?.name } }}
+        </p>
+      </div>
     </ion-content>
 
     <ion-footer>
@@ -40,6 +42,7 @@ import { CreateStackService } from './create-stack-service';
       />
     </ion-footer>
   `,
+  styleUrl: '../extend-device-added/extend-added-page.scss',
 })
 export class CreateStackAddedPage {
   private readonly inventoryNavigationService = inject(InventoryNavigationService);
