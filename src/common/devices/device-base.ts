@@ -76,10 +76,11 @@ export class DeviceBase {
     return this.id;
   }
 
-  /** Whether the text, typed or scanned, is the serial number or one of the MAC addresses. */
+  /** Whether the text, typed or scanned, is the serial number or one of the MAC addresses, however that is separated. */
   isIdentifierEqualTo(text: string): boolean {
+    const join = (identifier: string) => identifier.replaceAll(/[:-]/g, '');
     return [this.serialNumber, this.macAddress.getValue(), this.bleMacAddress.getValue()].some((identifier) =>
-      DeviceBase.identifierEquals(identifier, text),
+      DeviceBase.identifierEquals(join(identifier), join(text)),
     );
   }
 

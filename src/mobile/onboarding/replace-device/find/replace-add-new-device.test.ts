@@ -68,7 +68,7 @@ beforeEach(() => {
   });
 });
 afterEach(() => {
-  page.ngOnDestroy();
+  page.ionViewWillLeave();
   vi.useRealTimers();
 });
 
@@ -76,20 +76,22 @@ const several = 'replace-gateway.error-multiple-devices-solution';
 const unfit = 'replace-device.error-incompatibility-device';
 
 it.each([
-  ['a device', ReplaceAddNewDevicePage, answer('Compatible', 'Compatible'), ['A2'], undefined],
-  ['a device that does not fit', ReplaceAddNewDevicePage, answer('Compatible', 'Incompatible'), ['A2'], unfit],
-  ['a router', ReplaceGatewayAddNewDevicePage, answer('Incompatible', 'Incompatible'), ['A2'], unfit],
+  ['a device', 'a2', ReplaceAddNewDevicePage, answer('Compatible', 'Compatible'), ['A2'], undefined],
+  ['a device that does not fit', 'a2', ReplaceAddNewDevicePage, answer('Compatible', 'Incompatible'), ['A2'], unfit],
+  ['a router', '020000000002', ReplaceGatewayAddNewDevicePage, answer('Incompatible', 'Incompatible'), ['A2'], unfit],
   [
     'a router beside another',
+    '02-00-00-00-00-02',
     ReplaceGatewayAddNewDevicePage,
     answer('Compatible', 'Compatible'),
     ['A1', 'A2'],
     several,
   ],
-])('offers %s that was typed in, unless it can not replace the old one', async (_, pageClass, reply, shown, error) => {
+])('offers %s that was typed in, unless it can not replace the old one', async (...example) => {
+  const [, typed, pageClass, reply, shown, error] = example;
   open(pageClass);
   cloud.records[TYPED] = reply;
-  page.serialNumber.set('a2');
+  page.serialNumber.set(typed);
   page['onPrimaryActionButton']();
   await vi.advanceTimersByTimeAsync(100);
   expect(serialNumbers()).toEqual(shown);
