@@ -26,7 +26,10 @@ import { SharedModule } from '@mobile/components/shared-module';
         }
       </div>
       @if (showDeviceLinkIcon()) {
-        <i [class]="ignoredReason() ? 'kob-info-circled error-icon' : device().linkType.getIcon() + ' good'"></i>
+        <i
+          aria-hidden="true"
+          [class]="ignoredReason() ? 'kob-info-circled error-icon' : device().linkType.getIcon() + ' good'"
+        ></i>
       }
     </div>
   `,
