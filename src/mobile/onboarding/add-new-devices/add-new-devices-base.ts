@@ -11,7 +11,7 @@ import { LoggerService } from '@common/vocabulary/logger-service';
 import { type ViewWillEnter, type ViewWillLeave } from '@ionic/angular';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslateService } from '@ngx-translate/core';
-import { finalize, type Observable, Subscription, switchMap, tap, timer } from 'rxjs';
+import { finalize, from, type Observable, Subscription, switchMap, tap, timer } from 'rxjs';
 import { PluralService } from '@mobile/components/plural-service';
 import { PopupService } from '@mobile/components/popups/popup-service';
 import { type TextLink } from '@mobile/components/text-with-links-component';
@@ -244,13 +244,13 @@ export abstract class AddNewDevicesBase implements ViewWillEnter, ViewWillLeave,
     this.setCurrentStep();
   }
 
+  /** Whoever comes back begins anew. */
   ionViewWillLeave(): void {
+    this.search.unsubscribe();
     this.pause.unsubscribe();
   }
 
   ngOnDestroy(): void {
-    this.search.unsubscribe();
-    this.pause.unsubscribe();
     void this.screenWakeService.allowSleep();
   }
 
@@ -260,11 +260,8 @@ export abstract class AddNewDevicesBase implements ViewWillEnter, ViewWillLeave,
 
   protected initScanType(): void {
     const { bluetoothService } = this;
-    const isBluetoothSearch =
-      this.topology !== NetworkTopology.WIRED &&
-      bluetoothService.isBleScanningAllowed() &&
-      bluetoothService.isAutomaticSearchRequested;
-    if (isBluetoothSearch) {
+    const isWanted = bluetoothService.isBleScanningAllowed() && bluetoothService.isAutomaticSearchRequested;
+    if (isWanted && this.canHearDevices()) {
       this.searchWithBluetooth();
     } else {
       this.setState(AddDeviceState.ManualScan);
@@ -393,7 +390,7 @@ export abstract class AddNewDevicesBase implements ViewWillEnter, ViewWillLeave,
     }
   }
 
-  /** Takes the place of the search under way. Another search, the manual entry and the end of the page stop it. */
+  /** Takes the place of the search under way. Another search, the manual entry and leaving the page stop it. */
   protected follow(search: Observable<unknown>): void {
     this.search.unsubscribe();
     this.isSearching.set(true);
@@ -445,18 +442,26 @@ export abstract class AddNewDevicesBase implements ViewWillEnter, ViewWillLeave,
     }
   }
 
+  /** Switches have no Bluetooth by which a phone could find them. */
+  protected canHearDevices(): boolean {
+    return this.topology !== NetworkTopology.WIRED;
+  }
+
   protected canShowAutomaticSearch(): boolean {
-    return this.topology !== NetworkTopology.WIRED && this.currentScanType() === ScanType.Manual;
+    return this.canHearDevices() && this.currentScanType() === ScanType.Manual;
   }
 
   /** Where the phone has yet to allow it, the next steps ask for that and lead back here. */
-  protected async onAutomaticSearch(): Promise<void> {
-    if (await this.bluetoothService.isBluetoothAllowed()) {
-      this.searchWithBluetooth();
-    } else {
-      this.bluetoothService.isAutomaticSearchRequested = true;
-      await this.stepBaseService.nextStep();
-    }
+  protected onAutomaticSearch(): void {
+    const search = (isAllowed: boolean) => {
+      if (isAllowed) {
+        this.searchWithBluetooth();
+      } else {
+        this.bluetoothService.isAutomaticSearchRequested = true;
+        void this.stepBaseService.nextStep();
+      }
+    };
+    this.follow(from(this.bluetoothService.isBluetoothAllowed()).pipe(tap(search)));
   }
 
   protected addManually(): void {

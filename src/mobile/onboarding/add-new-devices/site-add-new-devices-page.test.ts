@@ -58,7 +58,7 @@ beforeEach(() => {
   });
 });
 afterEach(() => {
-  page.ngOnDestroy();
+  page.ionViewWillLeave();
   vi.useRealTimers();
 });
 
@@ -91,13 +91,16 @@ it.each([
   expect(page['isPrimaryButtonDisabled']()).toBe(button === AddDevices && severity === 'error');
 });
 
-it('drops the late answer of a search that the user has given up', async () => {
+it.each([
+  ['cancelled', () => page['onSecondaryActionButton'](), AddDeviceState.ManualScan],
+  ['left with the page', () => page.ionViewWillLeave(), AddDeviceState.ScanInProgress],
+])('drops the late answer of a search that the user has %s', async (_, giveUp, state) => {
   open(WIRELESS, PRIVATE);
   cloud.records[MAP] = siteOf(accessPoint);
   page['searchWithBluetooth']();
   await vi.advanceTimersByTimeAsync(5001);
   expect(cloud.takeCalls()).toContain(`POST ${MAP}`);
-  page['onSecondaryActionButton']();
+  giveUp();
   await vi.advanceTimersByTimeAsync(100);
-  expect([page.currentState(), page.deviceList()]).toEqual([AddDeviceState.ManualScan, []]);
+  expect([page.currentState(), page.deviceList()]).toEqual([state, []]);
 });

@@ -44,7 +44,7 @@ beforeEach(() => {
   page = TestBed.runInInjectionContext(() => new ExtendDevicesListPage());
 });
 afterEach(() => {
-  page.ngOnDestroy();
+  page.ionViewWillLeave();
   vi.useRealTimers();
 });
 
@@ -85,6 +85,7 @@ it('forgets what was found before it searches again, also for those who leave at
 
   page['scanAgain']();
   page.ionViewWillLeave();
+  page.ionViewWillEnter();
   await vi.advanceTimersByTimeAsync(100);
   expect(page.deviceList()).toHaveLength(1);
 });

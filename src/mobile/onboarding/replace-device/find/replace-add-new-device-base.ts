@@ -40,18 +40,11 @@ export abstract class ReplaceAddNewDeviceBase extends AddNewDevicesBase {
 
   /** The devices of the site search, or else the phone. */
   protected override initScanType(): void {
-    const { bluetoothService } = this;
     if (this.inventoryService.getDeviceContainer().deviceUpCount > 0) {
       this.currentScanType.set(ScanType.KOBDP);
       this.setState(AddDeviceState.ScanInProgress);
-    } else if (
-      this.oldDevice.capabilities.discoverableThroughBle &&
-      bluetoothService.isBleScanningAllowed() &&
-      bluetoothService.isAutomaticSearchRequested
-    ) {
-      this.searchWithBluetooth();
     } else {
-      this.setState(AddDeviceState.ManualScan);
+      super.initScanType();
     }
   }
 
@@ -109,8 +102,8 @@ export abstract class ReplaceAddNewDeviceBase extends AddNewDevicesBase {
     return !!candidate && candidate.compatibilitySeverity !== DeviceCompatibilitySeverity.INCOMPATIBLE;
   }
 
-  protected override canShowAutomaticSearch(): boolean {
-    return !!this.oldDevice.capabilities.discoverableThroughBle && this.currentScanType() === ScanType.Manual;
+  protected override canHearDevices(): boolean {
+    return !!this.oldDevice.capabilities.discoverableThroughBle;
   }
 
   protected override setPastilleIconSearch(): void {
