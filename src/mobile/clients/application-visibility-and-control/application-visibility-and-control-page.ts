@@ -1,6 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { catchError, EMPTY, map } from 'rxjs';
+import { catchError, defaultIfEmpty, EMPTY, map } from 'rxjs';
 import { ApplicationVisibilityAndControlLevel } from '@common/clients/application-visibility-and-control-level';
 import { ApplicationsConfigDataSource } from '@common/clients/applications-config-data-source';
 import { sitePath } from '@common/session/site-path';
@@ -27,6 +27,8 @@ const { FULL, SUMMARY } = ApplicationVisibilityAndControlLevel;
         <div class="card">
           <app-radio-group-block [radioItems]="visibilityItems" [ngModel]="selected" (radioChange)="choose($event)" />
         </div>
+      } @else if (selectedVisibilityControl() === undefined) {
+        <app-loading-spinner size="14rem" />
       }
     </ion-content>
   `,
@@ -50,11 +52,12 @@ export class ApplicationVisibilityAndControlPage {
       descriptiveLabel: 'application-visibility-and-control.summary-control-description',
     },
   ];
-  /** As it was when the page was opened. None until it is known; a failure has been told by then. */
+  /** As it was when the page was opened. Null when it can't be read, which has been told by then. */
   protected readonly selectedVisibilityControl = toSignal(
     this.applicationsConfigDataSource.getOnce().pipe(
       map(({ isApplicationCategorizationEnabled }) => (isApplicationCategorizationEnabled ? FULL.id : SUMMARY.id)),
       catchError(() => EMPTY),
+      defaultIfEmpty(null),
     ),
   );
 
