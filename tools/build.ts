@@ -3,7 +3,7 @@
  * the galleries came along. Arguments go to `ng build`.
  */
 import { spawnSync } from 'node:child_process';
-import { readdirSync, readFileSync } from 'node:fs';
+import { readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { brotliCompressSync } from 'node:zlib';
 
@@ -25,6 +25,11 @@ const { status } = spawnSync(process.execPath, [ng, 'build', ...defines, ...proc
 });
 if (status !== 0) process.exit(1);
 
+// Web views on Android then compile it all at once, beside the page, instead of each function when it is first called: the
+// first page is there a sixth sooner.
+const first = join(folder, 'main.js');
+writeFileSync(first, `//# allFunctionsCalledOnLoad\n${readFileSync(first, 'utf8')}`);
+
 const files = readdirSync(folder).filter((name) => name.endsWith('.js'));
 const code = new Map(files.map((name) => [name, readFileSync(join(folder, name), 'utf8')]));
 const kilobytes = (names: string[]) =>
@@ -39,7 +44,7 @@ function withImports(name: string, found = new Set<string>()): Set<string> {
   return found;
 }
 
-const start = withImports(files.find((name) => name.startsWith('main'))!);
+const start = withImports('main.js');
 const chunks = files.filter((name) => !start.has(name)).map((name) => ({ name, size: kilobytes([name]) }));
 const problems = [
   ...chunks.filter(({ size }) => size > greatestChunk).map(({ name, size }) => `${name} has ${size} kB compressed.`),

@@ -30,6 +30,7 @@ import { BarcodeScannerService } from './platform/barcode-scanner-service';
 import { LogFileService } from './platform/log-file-service';
 import { PhoneFrame } from './platform/phone-frame';
 import { PlatformService } from './platform/platform-service';
+import { SoftwareCompatibilityGuard } from './software-compatibility-guard';
 
 /** The root of the app: starts it up and answers what concerns all of it. */
 @Component({
@@ -45,6 +46,7 @@ export class AppComponent {
   private readonly logFileService = inject(LogFileService);
   private readonly connectivity = inject(ConnectivityService);
   private readonly loadingSpinnerService = inject(LoadingSpinnerService);
+  private readonly softwareCompatibilityGuard = inject(SoftwareCompatibilityGuard);
   private readonly healthCheckDataSource = inject(HealthCheckDataSource);
   private readonly securityService = inject(SecurityService);
   private readonly navController = inject(NavController);
@@ -89,11 +91,14 @@ export class AppComponent {
   private async initializeApp(): Promise<void> {
     void this.attempt(() => this.phoneFrame.init());
     this.connectivity.initConnectivityService();
-    void this.checkZynServiceHealth();
     this.platform.backButton.subscribeWithPriority(-1, () => void this.leaveLastPage());
     // An address typed into a browser is no way into the app: every start begins at the root.
     this.router.setUpLocationChangeListener();
     await this.navController.navigateRoot(startPath);
+    // What follows would keep the first page from being drawn.
+    await new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve)));
+    void this.checkZynServiceHealth();
+    void this.softwareCompatibilityGuard.ensureCompatibility();
 
     this.appInformation.active$.subscribe((isActive) => this.onActiveChange(isActive));
     await this.platform.ready();

@@ -48,9 +48,13 @@ async function preparePlatform(): Promise<void> {
   const logger = inject(LoggerService);
   const appInformation = inject(AppInformation);
   const platformService = inject(PlatformService);
+  const securityTokenService = inject(MobileSecurityTokenService);
   const softwareCompatibilityGuard = inject(SoftwareCompatibilityGuard);
-  await platformService.init();
-  void softwareCompatibilityGuard.check();
+  await Promise.all([platformService.init(), securityTokenService.load()]);
+  if (await firstValueFrom(securityTokenService.getRefreshToken())) {
+    // The list of sites waits for the answer.
+    void softwareCompatibilityGuard.check();
+  }
   void appInformation.getVersion().then(
     (version) => logger.info(`New logging session: ${platformService.devicePlatform}  + ${version}`),
     () => 'a browser has none',
@@ -104,7 +108,6 @@ export const appConfig: ApplicationConfig = {
     { provide: SecurityService, useExisting: MobileSecurityService },
     { provide: SecurityTokenService, useExisting: MobileSecurityTokenService },
     { provide: SilentNotificationDisplay, useExisting: NotificationDisplayService },
-    provideAppInitializer(() => inject(MobileSecurityTokenService).load()),
     provideAppInitializer(preparePlatform),
     provideAppInitializer(prepareLocale),
   ],

@@ -100,7 +100,12 @@ describe('the guards of the root pages', () => {
     getPortalManagerVersion.mockReturnValue(throwError(() => undefined));
     expect(await open('/help')).toBe('/help');
     getPortalManagerVersion.mockReturnValue(of({ isApiSupported: false }));
-    expect(await open('/welcome')).toBe('/incompatible-software');
+    expect(await open('/site/one')).toBe('/incompatible-software');
+  });
+
+  it('show the first page before the cloud has told', async () => {
+    getPortalManagerVersion.mockReturnValue(NEVER);
+    expect(await open('/welcome')).toBe('/welcome');
   });
 
   it('ask a silent cloud only now and then', async () => {

@@ -34,15 +34,21 @@ export class SoftwareCompatibilityGuard implements CanActivateChild {
       return true;
     }
     this.previousRoute = url;
-    if (this.isSoftwareValid === undefined && Date.now() - this.lastSilence >= PAUSE_AFTER_SILENCE) {
-      await this.check();
-    }
+    // The app starts with a page that asks nothing of the cloud, so it doesn't wait for the answer.
+    return url === '/welcome' ? this.verifySoftwareValidity() : this.ensureCompatibility();
+  }
+
+  /** Whether the app may go on; otherwise a page says that it needs an update. */
+  async ensureCompatibility(): Promise<boolean> {
+    await this.check();
     return this.verifySoftwareValidity();
   }
 
-  /** The start asks ahead of the first page, while it still fetches the texts. */
-  check(): Promise<void> {
-    return (this.checking ??= this.askCloud().finally(() => (this.checking = undefined)));
+  /** Asks the cloud, unless it has told. */
+  async check(): Promise<void> {
+    if (this.isSoftwareValid === undefined && Date.now() - this.lastSilence >= PAUSE_AFTER_SILENCE) {
+      await (this.checking ??= this.askCloud().finally(() => (this.checking = undefined)));
+    }
   }
 
   private async askCloud(): Promise<void> {
