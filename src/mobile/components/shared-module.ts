@@ -56,6 +56,7 @@ import { MoreButtonComponent } from '@mobile/components/popups/more-button-compo
 import { NavigationTabsComponent } from '@mobile/components/navigation-tabs-component';
 import { NoticeComponent } from '@mobile/components/notice-component';
 import { PageHeaderComponent } from '@mobile/components/page-header-component';
+import { PageTitleDirective } from '@mobile/components/page-title-directive';
 import { PastilleComponent } from '@mobile/components/pastille-component';
 import { PopupsComponent } from '@mobile/components/popups/popups-component';
 import { RadioGroupBlockComponent } from '@mobile/components/forms/radio-group-block-component';
@@ -136,6 +137,7 @@ export const SharedModule = [
   NavigationTabsComponent,
   NoticeComponent,
   PageHeaderComponent,
+  PageTitleDirective,
   PastilleComponent,
   PopupsComponent,
   RadioGroupBlockComponent,

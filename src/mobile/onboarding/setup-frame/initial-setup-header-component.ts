@@ -9,6 +9,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { Platform } from '@ionic/angular/platform';
 import { TranslatePipe } from '@ngx-translate/core';
 import { IssueDetectedButtonComponent } from '@mobile/components/issue-detected-button-component';
+import { PageTitleDirective } from '@mobile/components/page-title-directive';
 import { isPageShown } from '@mobile/components/while-shown';
 import { PAGE_BACK_BUTTON_PRIORITY } from '@mobile/shell/platform/back-button-priority';
 import { StepBaseService } from '../steps/step-base-service';
@@ -16,7 +17,16 @@ import { StepBaseService } from '../steps/step-base-service';
 /** The toolbar of the pages that set up a new site, inside their `ion-header`. */
 @Component({
   selector: 'app-initial-setup-header',
-  imports: [IonBackButton, IonButton, IonButtons, IonTitle, IonToolbar, IssueDetectedButtonComponent, TranslatePipe],
+  imports: [
+    IonBackButton,
+    IonButton,
+    IonButtons,
+    IonTitle,
+    IonToolbar,
+    IssueDetectedButtonComponent,
+    PageTitleDirective,
+    TranslatePipe,
+  ],
   template: `
     <ion-toolbar>
       @if (!hideBackButton()) {
