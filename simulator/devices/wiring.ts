@@ -24,6 +24,10 @@ export function isInSameStack(a: Pick<Device, 'stackId'>, b?: Pick<Device, 'stac
   return a.stackId !== undefined && a.stackId === b?.stackId;
 }
 
+export function leadsToModem({ deviceRole }: Device, portNumber: number): boolean {
+  return deviceRole === 'gateway' && portNumber === 0;
+}
+
 function portFacts({ model }: Device, portNumber: number): PortFacts {
   const facts = factsOf(model).ports.find((port) => port.portNumber === portNumber);
   if (!facts) throw new Error(`${model} has no port ${portNumber}`);
@@ -100,8 +104,7 @@ export class Wiring {
 
   /** The users of a site can't configure what leads to another of its devices, nor the way to the modem. */
   isAutomatic(device: Device, portNumber: number): boolean {
-    const isWan = device.deviceRole === 'gateway' && portNumber === 0;
-    return isWan || this.neighbourAt(device, portNumber) !== undefined;
+    return leadsToModem(device, portNumber) || this.neighbourAt(device, portNumber) !== undefined;
   }
 
   isOutsideHours(device: Device, port: Port): boolean {

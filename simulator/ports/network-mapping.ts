@@ -5,7 +5,7 @@ import type { Site } from '../sites/site.ts';
 import type { Device } from '../devices/device.ts';
 import { factsOf } from '../devices/models.ts';
 import type { NetworkMapping, Port } from './ports.ts';
-import { Wiring } from '../devices/wiring.ts';
+import { leadsToModem, Wiring } from '../devices/wiring.ts';
 
 /** The networks that are set on a port or link aggregation, as far as they still exist. */
 export function mappingOf({ networks }: Site, set: NetworkMapping, voice?: WiredNetwork): NetworkMapping {
@@ -22,8 +22,7 @@ export function mappingOf({ networks }: Site, set: NetworkMapping, voice?: Wired
 export function networksOn(site: Site, wiring: Wiring, device: Device, port: Port): NetworkMapping {
   const { management, wired } = site.networks;
   const set = holderOf(site, device, port);
-  const isWan = device.deviceRole === 'gateway' && port.portNumber === 0;
-  if (isWan) return { customMappingTaggedWiredNetworkIds: [] };
+  if (leadsToModem(device, port.portNumber)) return { customMappingTaggedWiredNetworkIds: [] };
   // Between devices everything passes. The users of an access point may have the management network tagged.
   if (wiring.isAutomatic(device, port.portNumber) || !factsOf(device.model).isSwitching) {
     const isTagged = set.customMappingTaggedWiredNetworkIds.includes(management.id);

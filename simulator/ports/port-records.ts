@@ -4,7 +4,7 @@ import type { Device } from '../devices/device.ts';
 import { factsOf } from '../devices/models.ts';
 import { mappingOf, networksOn } from './network-mapping.ts';
 import type { Port, Trunk } from './ports.ts';
-import type { Wiring } from '../devices/wiring.ts';
+import { leadsToModem, type Wiring } from '../devices/wiring.ts';
 
 /** What each PoE class may draw at most, in milliwatts. */
 const poeClasses: [ApiPoeClass, number][] = [
@@ -84,7 +84,8 @@ export function portRecord(site: Site, wiring: Wiring, device: Device, port: Por
     upstreamThroughputInBitsPerSecond: isLinkUp ? Math.round(traffic.upstream) : 0,
     capabilities: {
       editableNetworkMapping: facts.isSwitching && !wiring.isAutomatic(device, portNumber),
-      editableManagementVlanMapping: !facts.isSwitching && wiring.isUplink(device, portNumber),
+      editableManagementVlanMapping:
+        !facts.isSwitching && wiring.isUplink(device, portNumber) && !leadsToModem(device, portNumber),
       editablePoeSchedule: isPoe && wiring.canFollowSchedule(device, port),
       editablePoePowerManagement: isPoe && isSwitch,
     },
