@@ -1,4 +1,13 @@
-import { Component, computed, inject, signal } from '@angular/core';
+import {
+  afterNextRender,
+  Component,
+  computed,
+  type ElementRef,
+  inject,
+  Injector,
+  signal,
+  viewChild,
+} from '@angular/core';
 import { type ViewDidEnter } from '@ionic/angular';
 import { TranslateService } from '@ngx-translate/core';
 import { filter, switchMap } from 'rxjs';
@@ -20,6 +29,7 @@ const INFO_ALREADY_ACTIVE_IDS_KEY = 'technical-support.support-id.active-ids-alr
   styleUrl: './help-and-support-page.scss',
 })
 export class HelpAndSupportPage implements ViewDidEnter {
+  private readonly injector = inject(Injector);
   private readonly securityService = inject(SecurityService);
   private readonly securityTokenService = inject(SecurityTokenService);
   private readonly systemBrowser = inject(SystemBrowser);
@@ -33,6 +43,7 @@ export class HelpAndSupportPage implements ViewDidEnter {
     () => !this.supportIdRequested() && this.activeTechSupportIds()?.length === 0,
   );
 
+  private readonly answer = viewChild.required<ElementRef<HTMLElement>>('answer');
   /** A code was generated since the page was entered. */
   private readonly supportIdRequested = signal(false);
   /** Unknown until the account has been read, which takes a signed-in user. */
@@ -61,6 +72,9 @@ export class HelpAndSupportPage implements ViewDidEnter {
       next: ({ code }) => {
         this.supportIdRequested.set(true);
         this.show(code, INFO_EXPIRY_KEY);
+        afterNextRender(() => this.answer().nativeElement.scrollIntoView({ block: 'nearest', behavior: 'smooth' }), {
+          injector: this.injector,
+        });
       },
       error: () => {},
     });
