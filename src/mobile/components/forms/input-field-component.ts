@@ -1,9 +1,9 @@
 import {
+  type AfterContentChecked,
   booleanAttribute,
   Component,
   computed,
   DestroyRef,
-  type DoCheck,
   type ElementRef,
   inject,
   Injector,
@@ -39,7 +39,7 @@ let fields = 0;
   templateUrl: './input-field-component.html',
   styleUrl: './input-field-component.scss',
 })
-export class InputFieldComponent extends FormBlock<string> implements OnInit, DoCheck {
+export class InputFieldComponent extends FormBlock<string> implements OnInit, AfterContentChecked {
   readonly label = input('');
   /** The most UTF-16 units that the field takes, and the right-hand figure of its counter. */
   readonly maxCount = input(1000, { transform: numberAttribute });
@@ -97,9 +97,9 @@ export class InputFieldComponent extends FormBlock<string> implements OnInit, Do
     this.formControl = this.injector.get(NgControl, null, { self: true, optional: true });
   }
 
-  ngDoCheck(): void {
-    // At the first check the form has not given the field its control yet.
-    this.pristine.set(!!this.formControl && this.formControl.pristine !== false);
+  /** Not earlier: only now has the form given a new field its control. */
+  ngAfterContentChecked(): void {
+    this.pristine.set(!!this.formControl?.pristine);
   }
 
   override writeValue(value: unknown): void {

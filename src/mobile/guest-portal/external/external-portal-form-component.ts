@@ -166,6 +166,15 @@ export class ExternalPortalFormComponent implements OnInit {
     this.form.markAsTouched();
   }
 
+  /** An address that the other way of access doesn't take says so at once: the header already shows a cross. */
+  protected onAccessModeChanged(): void {
+    this.checkOnlyWhatIsShown();
+    const { serverUrlUserAuthenticated, serverUrlGuestPortalAck } = this.form.controls;
+    [serverUrlUserAuthenticated, serverUrlGuestPortalAck]
+      .filter(({ invalid }) => invalid)
+      .forEach((control) => control.markAsDirty());
+  }
+
   protected writeServers(): void {
     const servers = this.servers();
     if (servers?.isChanged()) {
