@@ -1,19 +1,12 @@
 import { type Routes } from '@angular/router';
 import { forAdministrators } from '@mobile/site-services/guards/site-administrator-guard';
+import { deviceEntityRoutes } from './device-entity-routes';
 
 export const deviceDetailsRoutes: Routes = [
   {
     path: '',
     pathMatch: 'full',
     loadComponent: () => import('./device-details/device-details-page').then((m) => m.DeviceDetailsPage),
-  },
-  {
-    path: 'device-action/restart',
-    loadComponent: () => import('./restart/restart-page').then((m) => m.RestartPage),
-  },
-  {
-    path: 'device-action/locate',
-    loadComponent: () => import('./locate/locate-page').then((m) => m.LocatePage),
   },
   {
     path: 'device-action/remove',
@@ -45,23 +38,9 @@ export const deviceDetailsRoutes: Routes = [
     loadComponent: () => import('./radio-assignment/radio-assignment-page').then((m) => m.RadioAssignmentPage),
   },
   {
-    path: 'switch-routing',
-    ...forAdministrators,
-    loadChildren: () => import('@mobile/ports/switch-routes').then((m) => m.switchRoutingRoutes),
-  },
-  {
-    path: 'port-mirroring',
-    ...forAdministrators,
-    loadChildren: () => import('@mobile/ports/switch-routes').then((m) => m.portMirroringRoutes),
-  },
-  {
-    path: 'jumbo-frame',
-    ...forAdministrators,
-    loadChildren: () => import('@mobile/ports/switch-routes').then((m) => m.jumboFrameRoutes),
-  },
-  {
     path: 'create-stack',
     ...forAdministrators,
     loadChildren: () => import('@mobile/onboarding/stack-routes').then((m) => m.createStackRoutes),
   },
+  ...deviceEntityRoutes,
 ];

@@ -1,5 +1,6 @@
 import { type Routes } from '@angular/router';
 import { forAdministrators } from '@mobile/site-services/guards/site-administrator-guard';
+import { deviceEntityRoutes } from './device-entity-routes';
 
 /** The ports and addresses of its members are set below the members themselves. */
 export const deviceStackDetailsRoutes: Routes = [
@@ -13,14 +14,6 @@ export const deviceStackDetailsRoutes: Routes = [
     path: 'stack-action/remove',
     ...forAdministrators,
     loadComponent: () => import('./remove/remove-stack-page').then((m) => m.RemoveStackPage),
-  },
-  {
-    path: 'device-action/restart',
-    loadComponent: () => import('./restart/restart-page').then((m) => m.RestartPage),
-  },
-  {
-    path: 'device-action/locate',
-    loadComponent: () => import('./locate/locate-page').then((m) => m.LocatePage),
   },
   {
     path: 'device-action/switch-to-local-management',
@@ -51,19 +44,5 @@ export const deviceStackDetailsRoutes: Routes = [
     ...forAdministrators,
     loadChildren: () => import('@mobile/onboarding/stack-routes').then((m) => m.addStackDeviceRoutes),
   },
-  {
-    path: 'switch-routing',
-    ...forAdministrators,
-    loadChildren: () => import('@mobile/ports/switch-routes').then((m) => m.switchRoutingRoutes),
-  },
-  {
-    path: 'port-mirroring',
-    ...forAdministrators,
-    loadChildren: () => import('@mobile/ports/switch-routes').then((m) => m.portMirroringRoutes),
-  },
-  {
-    path: 'jumbo-frame',
-    ...forAdministrators,
-    loadChildren: () => import('@mobile/ports/switch-routes').then((m) => m.jumboFrameRoutes),
-  },
+  ...deviceEntityRoutes,
 ];
