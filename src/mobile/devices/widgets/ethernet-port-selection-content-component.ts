@@ -51,11 +51,10 @@ export class EthernetPortSelectionContentComponent {
       value: this.networkFormatterService.getFormattedWiredNetworkName(network, false),
     })),
   );
-  /** The management network, until the user picks another one. */
+  /** The management network, until the user picks another one; that choice lasts as long as the list. */
   protected readonly selectedWiredNetwork = linkedSignal<WiredNetwork[], WiredNetwork | undefined>({
     source: this.wiredNetworkList,
-    computation: (networks, previous) =>
-      networks.find(({ id }) => id === previous?.value?.id) ?? networks.find(({ isManagement }) => isManagement),
+    computation: (networks, previous) => networks.findLast(({ isManagement }) => isManagement) ?? previous?.value,
   });
 
   private readonly firstUnusedTrunk = computed(() => (this.deviceStack() ?? this.device()).getFirstUnusedTrunkPort());
