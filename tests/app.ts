@@ -80,6 +80,16 @@ export class App {
     await this.page.evaluate((url) => Reflect.get(window, 'navigateToRouteUrl')(url), path);
   }
 
+  /** That of an Android phone. */
+  async pressBackKey(): Promise<void> {
+    await this.page.evaluate(() => {
+      const handlers: { priority: number; act: (leaveToOthers: () => void) => void }[] = [];
+      const register = (priority: number, act: () => void) => handlers.push({ priority, act });
+      document.dispatchEvent(new CustomEvent('ionBackButton', { detail: { register } }));
+      handlers.sort((one, other) => other.priority - one.priority)[0]?.act(() => {});
+    });
+  }
+
   /** Has the cloud fail, or answer late, for the account's next calls that fit. */
   async order(account: string, fault: Fault): Promise<void> {
     await this.page.request.post(`${cloud}/simulator/faults`, { data: { account: this.address(account), ...fault } });

@@ -38,6 +38,7 @@ test('a device that the site has found joins it and gets a name', async ({ app, 
   await app.shown.getByRole('button', { name: 'devices online' }).click();
   await search({ app, page });
   await add({ app, page }, 'TVAP1001');
+  await app.pressBackKey();
   await waitFor({ app, page }, 'TVAP1001 has been added to your network');
 
   await app.shown.getByRole('button', { name: 'Give it a name' }).click();

@@ -1,4 +1,5 @@
 import { Component, inject } from '@angular/core';
+import { onBackKey } from '@mobile/components/back-key';
 import { SharedModule } from '@mobile/components/shared-module';
 import { ExtendNetworkStepService } from '../steps/extend-network-step-service';
 
@@ -33,6 +34,10 @@ export class ExtendConfigIssuePage {
   private readonly stepBaseService = inject(ExtendNetworkStepService);
 
   protected readonly pageName = 'extend-config-issue';
+
+  constructor() {
+    onBackKey(() => this.onStartOver());
+  }
 
   protected onStartOver(): void {
     void this.stepBaseService.goToFirstStep();

@@ -2,6 +2,7 @@ import { Component, inject } from '@angular/core';
 import { type ViewWillEnter } from '@ionic/angular';
 import { NavController } from '@ionic/angular/nav-controller';
 import { ExtendNetworkStep } from '@common/onboarding/extend-network-step';
+import { onBackKey } from '@mobile/components/back-key';
 import { SharedModule } from '@mobile/components/shared-module';
 import { ExtendNetworkStepService } from '../steps/extend-network-step-service';
 import { ExtendNetworkBase } from './extend-network-base';
@@ -27,6 +28,11 @@ export class ExtendDeviceAddPage extends ExtendNetworkBase implements ViewWillEn
 
   protected readonly devices = this.stepBaseService.cacheData.devices;
   protected readonly deviceStacks = this.stepBaseService.cacheData.deviceStacks;
+
+  constructor() {
+    super();
+    onBackKey(() => {});
+  }
 
   ionViewWillEnter(): void {
     this.stepBaseService.setCurrentStep(ExtendNetworkStep.DEVICE_ADD);

@@ -2,6 +2,7 @@ import { Directive, inject } from '@angular/core';
 import { type ViewWillEnter } from '@ionic/angular';
 import { NavController } from '@ionic/angular/nav-controller';
 import { type ExtendNetworkStep } from '@common/onboarding/extend-network-step';
+import { onBackKey } from '@mobile/components/back-key';
 import { InventoryNavigationService } from '@mobile/shell/inventory-navigation-service';
 import { ExtendNetworkStepService } from '../steps/extend-network-step-service';
 
@@ -16,6 +17,10 @@ export abstract class ExtendAddedBase implements ViewWillEnter {
   protected abstract readonly step: ExtendNetworkStep;
   protected abstract readonly deviceName: string;
   protected readonly deviceEntity = this.stepBaseService.cacheData.addedDevices[0];
+
+  constructor() {
+    onBackKey(() => void this.onFinish());
+  }
 
   ionViewWillEnter(): void {
     this.stepBaseService.setCurrentStep(this.step);

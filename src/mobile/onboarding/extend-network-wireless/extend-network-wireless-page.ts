@@ -9,6 +9,7 @@ import { ExtendNetworkStep } from '@common/onboarding/extend-network-step';
 import { NetworkValidators } from '@common/validation/network-validators';
 import { logText } from '@common/vocabulary/log-text';
 import { finalize, map, switchMap } from 'rxjs';
+import { onBackKey } from '@mobile/components/back-key';
 import { fromControl } from '@mobile/components/forms/from-control';
 import { SharedModule } from '@mobile/components/shared-module';
 import { onceShown } from '@mobile/components/while-shown';
@@ -55,6 +56,8 @@ export class ExtendNetworkWirelessPage implements ViewWillEnter {
   constructor() {
     // Both fields say from the start what they need.
     this.networkForm.markAllAsDirty();
+    // The access point has joined already, and a network for it can be made later.
+    onBackKey(() => this.isContinueEnabled() && void this.stepBaseService.goToStep(ExtendNetworkStep.DEVICE_LIST));
   }
 
   ionViewWillEnter(): void {
