@@ -53,6 +53,7 @@ export class PortClientsAndDevicesPage implements ViewWillEnter {
   private readonly inventoryDataSource = inject(InventoryDataSource);
   private readonly inventoryFormatterService = inject(InventoryFormatterService);
   private readonly inventoryNavigationService = inject(InventoryNavigationService);
+  private readonly inventoryService = inject(InventoryService);
   private readonly navController = inject(NavController);
   private readonly networkFormatterService = inject(NetworkFormatterService);
   private readonly networkService = inject(NetworkService);
@@ -65,8 +66,7 @@ export class PortClientsAndDevicesPage implements ViewWillEnter {
   private readonly isAdministrator = inject(SelectedSiteService).isUserAdministratorOnSite();
   private readonly sitePath = sitePath(inject(SITE_ID));
 
-  private readonly device = inject(InventoryService).getCurrentDevice()!;
-  private readonly deviceStack = inject(InventoryService).getDeviceStackContainer().findStackByDeviceId(this.device.id);
+  private readonly device = this.inventoryService.getCurrentDevice()!;
   protected readonly devicePath = this.inventoryNavigationService.getDeviceEntityDetailsPathFromDevice(this.device);
   private readonly virtualPort = signal(this.portManagementService.getPort()!);
 
@@ -103,7 +103,8 @@ export class PortClientsAndDevicesPage implements ViewWillEnter {
   private readonly forwardingTableEntries = computed(() => {
     const port = this.virtualPort();
     const seen = this.deviceDetails()?.getPortToForwardingTableMap(port) ?? [];
-    const allowed = this.deviceStack?.getAllowedWiredClientsDevicesByTrunkNumberRawData();
+    const stack = this.inventoryService.getDeviceStackContainer().findStackByDeviceId(this.device.id);
+    const allowed = stack?.getAllowedWiredClientsDevicesByTrunkNumberRawData();
     if (!(port instanceof TrunkPort) || !allowed?.[port.trunkNumber]) {
       return seen;
     }
