@@ -17,7 +17,6 @@ import { NetworkService } from '@mobile/site-services/network-service';
   selector: 'app-switch-routing',
   imports: [SharedModule],
   templateUrl: './switch-routing-page.html',
-  styleUrl: './switch-routing-page.scss',
 })
 export class SwitchRoutingPage {
   private readonly inventoryService = inject(InventoryService);
