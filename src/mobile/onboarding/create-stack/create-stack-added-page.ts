@@ -22,7 +22,7 @@ import { CreateStackService } from './create-stack-service';
     <ion-content id="create-stack-added-page-content">
       <div class="middle">
         <app-pastille icon="kob-switch-stacking-found" animation="animatePulseOnce" />
-        <p role="status">
+        <p class="lead" role="status">
           {{ 'device-stack-create-added.text' | translate | replace: { stackName: deviceStack?.name } }}
         </p>
       </div>
@@ -42,7 +42,14 @@ import { CreateStackService } from './create-stack-service';
       />
     </ion-footer>
   `,
-  styleUrl: '../extend-device-added/extend-added-page.scss',
+  styles: `
+    /* The circle rests where the waiting was. */
+    .middle {
+      display: grid;
+      align-content: center;
+      min-height: 100%;
+    }
+  `,
 })
 export class CreateStackAddedPage {
   private readonly inventoryNavigationService = inject(InventoryNavigationService);
