@@ -28,6 +28,12 @@ import { DetectedDeviceItemComponent } from './detected-device-item-component';
     </div>
   `,
   styles: `
+    /* The toolkit lifts its buttons, also over what the list scrolls under. */
+    :host {
+      display: block;
+      isolation: isolate;
+    }
+
     ion-radio {
       padding-inline-start: 14px;
     }
