@@ -37,8 +37,9 @@ import { provideValueAccessor } from './value-accessor-base';
 
     .label-row {
       display: flex;
+      flex-wrap: wrap;
       justify-content: space-between;
-      gap: 1.2rem;
+      gap: 0 1.2rem;
       align-items: baseline;
 
       > b {

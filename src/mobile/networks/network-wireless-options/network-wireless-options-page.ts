@@ -17,7 +17,7 @@ const ids = new Map([
   selector: 'app-network-wireless-options',
   imports: [SharedModule],
   templateUrl: './network-wireless-options-page.html',
-  styles: '.indented { padding-inline-start: 2.4rem; }',
+  styles: '.indented { padding-inline-start: 24px; }',
 })
 export class NetworkWirelessOptionsPage extends NetworkSubPageBase<WirelessNetwork> {
   protected readonly networkBaseService = inject(WirelessNetworkService);
