@@ -118,6 +118,7 @@ export const demoSites: DemoSite[] = [
     name: 'Test Bench',
     timezoneIana: 'Europe/Prague',
     kind: 'workshop',
+    compatibility: 'PartiallyCompatible',
     isInWorkshop: true,
     members: ownedByWorkshop,
   },

@@ -20,7 +20,6 @@ import { Maintenance } from './maintenance.ts';
 import { startMonitoring } from '../monitoring/start.ts';
 
 /**
-/**
  * What the start data of a site is made of: everything there is, a handful of devices, 60 devices with 2,000 clients,
  * stacks and cables in trouble, whatever else seldom happens, nearly as many devices as a site can have, or nothing yet.
  */
