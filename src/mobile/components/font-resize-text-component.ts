@@ -80,7 +80,7 @@ export class FontResizeTextComponent {
     if (this.fixedHeight() && !this.allowWrap()) {
       element.style.lineHeight = `${fullSize * 1.25}px`;
     }
-    const fits = this.shrink(fullSize, () => element.scrollWidth <= element.clientWidth);
+    const fits = this.shrink(fullSize, () => isOnItsLine(element));
     if (!fits && this.allowWrap()) {
       element.style.fontSize = '';
       element.classList.add('wrapped');
@@ -100,6 +100,16 @@ export class FontResizeTextComponent {
     }
     return isFitting(size);
   }
+}
+
+/** To the fraction of a pixel: a browser that lacks less than one puts dots at the end, too. */
+function isOnItsLine(element: HTMLElement): boolean {
+  const text = document.createRange();
+  text.selectNodeContents(element);
+  return (
+    element.scrollWidth <= element.clientWidth &&
+    text.getBoundingClientRect().width <= element.getBoundingClientRect().width
+  );
 }
 
 /** Whether the phone's own text size is so large that a text is better wrapped than shrunk. */
