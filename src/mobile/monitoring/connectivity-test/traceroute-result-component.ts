@@ -42,7 +42,7 @@ export class TracerouteResultComponent {
     const isSuccess = (hop: (typeof hops)[number]) => !!hop.ipAddress && hop.result === 'success';
     const longest = Math.max(0, ...hops.filter(isSuccess).map(({ responseTimeInMs = 0 }) => responseTimeInMs));
     return hops.map((hop) => {
-      const { ipAddress: address, responseTimeInMs = undefined, result } = hop;
+      const { ipAddress: address, responseTimeInMs, result } = hop;
       const isTimeout = !!address && result === 'timeout';
       const hasBar = !!address && !isTimeout && longest > 0 && responseTimeInMs !== undefined;
       return {
