@@ -35,11 +35,11 @@ export class SystemHealthPage {
   private readonly inventoryService = inject(InventoryService);
   private readonly navController = inject(NavController);
   private readonly pluralService = inject(PluralService);
-  private readonly selectedSiteService = inject(SelectedSiteService);
   private readonly sitePath = sitePath(inject(SITE_ID));
 
   protected readonly capabilitiesService = inject(CapabilitiesService);
   protected readonly homePath = `${this.sitePath}/home`;
+  protected readonly isUserAdministratorOnSite = inject(SelectedSiteService).isUserAdministratorOnSite();
   protected readonly deviceStatusBefore = this.pluralService.createPluralMapping(
     'system-health.device-status.problem-report.before',
   );
@@ -74,12 +74,6 @@ export class SystemHealthPage {
 
   protected open(page: string): void {
     void this.navController.navigateForward(`${this.sitePath}/${page}`);
-  }
-
-  protected addDevices(): void {
-    if (this.selectedSiteService.isUserAdministratorOnSite()) {
-      this.open('inventory/extend-network');
-    }
   }
 
   protected onDeviceInProblemClick(): void {
