@@ -49,7 +49,7 @@ export class AlertFormatterService {
 
   /** Paragraphs. */
   getDescriptionExtended(alert: Alert | null | undefined, replacements: PlaceholderValues = {}): string[] {
-    const key = alert?.type?.getMemberItem().descriptionExtended;
+    const key = alert?.type?.getDescriptionExtended();
     return key ? this.replacePipe.transform(this.translateService.instant(key) as string[], replacements) : [];
   }
 

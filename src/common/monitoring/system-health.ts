@@ -23,7 +23,7 @@ export class SystemHealth {
   readonly updateInProgress: boolean;
   readonly activeAlertsCount: number;
   readonly health: SystemHealthLevel;
-  readonly healthReason?: SystemHealthReason;
+  readonly healthReason: SystemHealthReason;
   /** Also a cleared one. */
   readonly latestAlert?: Alert;
   readonly latestActiveAlert?: Alert;

@@ -45,7 +45,7 @@ export class LandingPageSummary {
   readonly updateInProgress: boolean;
   readonly activeAlertsCount: number;
   readonly health: SystemHealthLevel;
-  readonly healthReason?: SystemHealthReason;
+  readonly healthReason: SystemHealthReason;
   /** A stack counts as one entity. */
   readonly deviceEntitiesCount: number;
   readonly deviceEntitiesUpCount: number;

@@ -28,7 +28,7 @@ export class Site {
   readonly updateInProgress: boolean;
   readonly activeAlertsCount: number;
   readonly health: SystemHealthLevel;
-  readonly healthReason?: SystemHealthReason;
+  readonly healthReason: SystemHealthReason;
   readonly latestAlert?: Alert;
   readonly latestActiveAlert?: Alert;
 
