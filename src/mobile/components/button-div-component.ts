@@ -22,15 +22,8 @@ import { booleanAttribute, Component, input } from '@angular/core';
       display: block;
       width: 100%;
       height: 100%;
-      margin: 0;
-      padding: 0;
-      border: 0;
       border-radius: inherit;
-      background: none;
-      color: inherit;
-      font: inherit;
       text-align: inherit;
-      cursor: pointer;
       outline-offset: -4px;
     }
   `,

@@ -18,11 +18,7 @@ import { TranslatePipe } from '@ngx-translate/core';
       position: relative;
       width: 50px;
       height: var(--tap);
-      padding: 0;
-      border: 0;
-      background: none;
       color: var(--poor);
-      cursor: pointer;
     }
 
     i {

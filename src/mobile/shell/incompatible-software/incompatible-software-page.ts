@@ -15,8 +15,6 @@ import { AccountMenu } from '../account-menu';
     .store {
       display: block;
       margin: 0 auto;
-      padding: 0;
-      background: none;
 
       img {
         display: block;
