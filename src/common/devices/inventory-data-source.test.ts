@@ -4,6 +4,7 @@ import { TestBed } from '@angular/core/testing';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { type DeviceData } from './device';
 import { Site } from '@common/sites/site';
+import { RestDataSource } from '@common/session/rest-data-source';
 import { SelectedSiteService } from '@common/session/selected-site-service';
 import { translateForTests } from '@common/vocabulary/translate-for-tests';
 import { DeviceStackDataSource } from './device-stack-data-source';
@@ -67,12 +68,18 @@ describe('devices and stacks of a site', () => {
     expect(found).toHaveBeenCalledOnce();
   });
 
-  it('gives up after the time that it was given', () => {
+  it('gives up after the time that it was given, which begins anew when the user comes back to the app', () => {
     const failed = vi.fn();
     inventory.pollDeviceByMac('AA', 4000).subscribe({ error: failed });
-    vi.advanceTimersByTime(0);
+    vi.advanceTimersByTime(3000);
+    RestDataSource.appIsPaused.next(true);
+    expect(http.expectOne(`${siteUrl}/inventory`).cancelled).toBe(true);
+    vi.advanceTimersByTime(60_000);
+    RestDataSource.appIsPaused.next(false);
+    vi.advanceTimersByTime(3000);
     http.expectOne(`${siteUrl}/inventory`).flush({ elements: [] });
-    vi.advanceTimersByTime(4000);
+    expect(failed).not.toHaveBeenCalled();
+    vi.advanceTimersByTime(1000);
     expect(failed).toHaveBeenCalledOnce();
   });
 });

@@ -1,5 +1,5 @@
 import { Injectable } from '@angular/core';
-import { first, map, mergeMap, type Observable, timeout, timer } from 'rxjs';
+import { first, map, mergeMap, NEVER, type Observable, switchMap, take, timeout, timer } from 'rxjs';
 import { Device } from './device';
 import { DeviceContainer } from './device-container';
 import { answeredAs, RestDataSource, type WriteOptions } from '@common/session/rest-data-source';
@@ -27,9 +27,12 @@ export class InventoryDataSource extends RestDataSource<DeviceContainer> {
     return this.pollDevicesByMac([macAddress], timeoutMs);
   }
 
-  /** Waits until all these devices belong to the site and have started. */
+  /**
+   * Waits until all these devices belong to the site and have started. While the app is in the background, the phone lets
+   * neither calls nor clocks go on, so the wait begins anew after that.
+   */
   pollDevicesByMac(macAddresses: string[], timeoutMs = MAC_POLL_TIMEOUT): Observable<DeviceContainer> {
-    return timer(0, MAC_POLL_PERIOD).pipe(
+    const found = timer(0, MAC_POLL_PERIOD).pipe(
       mergeMap(() => this.getOnce()),
       first((devices) =>
         macAddresses.every((macAddress) =>
@@ -39,6 +42,10 @@ export class InventoryDataSource extends RestDataSource<DeviceContainer> {
         ),
       ),
       timeout(timeoutMs),
+    );
+    return RestDataSource.appIsPaused.pipe(
+      switchMap((isPaused) => (isPaused ? NEVER : found)),
+      take(1),
     );
   }
 
