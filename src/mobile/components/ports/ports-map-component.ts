@@ -1,4 +1,14 @@
-import { afterNextRender, Component, DestroyRef, ElementRef, inject, input, signal } from '@angular/core';
+import {
+  afterNextRender,
+  afterRenderEffect,
+  Component,
+  computed,
+  DestroyRef,
+  ElementRef,
+  inject,
+  input,
+  signal,
+} from '@angular/core';
 import { type TileGroup } from '@common/ports/faceplate/faceplate';
 
 /**
@@ -38,6 +48,7 @@ export class PortsMapComponent {
   protected readonly start = signal(0);
   protected readonly share = signal(1);
 
+  private readonly portVisual = computed(() => this.groups()[0]?.columns[0]?.[0]?.portVisual);
   private readonly map: HTMLElement = inject(ElementRef).nativeElement;
 
   constructor() {
@@ -54,6 +65,11 @@ export class PortsMapComponent {
       this.plate().addEventListener('scroll', () => this.look(), { passive: true });
     });
     inject(DestroyRef).onDestroy(() => resizes.disconnect());
+    afterRenderEffect(() => {
+      // Another display may have chosen other ports.
+      this.portVisual();
+      this.showChosenPort();
+    });
   }
 
   protected scrollTo({ clientX, pointerId }: PointerEvent): void {
