@@ -36,7 +36,7 @@ test('from a network to one of its clients, which is watched, blocked and let in
   await app.shown.getByRole('button', { name: 'Back' }).click();
   await app.shown.getByRole('button', { name: 'connected clients' }).click();
   await expect(tabs(app)).toHaveText([/\(\d{3}\)/, '(5)', '(2)']);
-  await tabs(app).nth(2).click();
+  await app.shown.getByRole('button', { name: 'Blocked clients (2)' }).click();
   await app.shown.getByText('Lobby speaker').click();
   await expect(page.getByText('Unblock client Lobby speaker?')).toBeVisible();
   await page.getByRole('button', { name: 'Unblock' }).click();

@@ -6,6 +6,8 @@ export interface NavigationTabItem {
   id: string;
   /** Already translated; may be empty beside an icon. */
   text: string;
+  /** Read out before the text where only the icon tells the tab from others. */
+  label?: string;
   iconClass?: string;
   route?: string;
   routeOptions?: NavigationExtras;
@@ -25,6 +27,7 @@ export interface NavigationTabItem {
           [class.selected]="selected"
           [class]="selected ? 'menu-bar-icon-selected' : 'menu-bar-icon'"
           [attr.aria-current]="selected ? 'page' : null"
+          [attr.aria-label]="tab.label && tab.label + ' ' + tab.text"
           (click)="onTap(tab)"
         >
           @if (tab.iconClass) {

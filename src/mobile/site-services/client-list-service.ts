@@ -243,10 +243,11 @@ export class ClientListService {
   }
 
   private toTab(tab: ClientListTab, iconClass: string, page: string, list: unknown[]): NavigationTabItem {
-    const label = this.translateService.instant('clients-list.popup-selected-list.label') as string;
+    const count = this.translateService.instant('clients-list.popup-selected-list.label') as string;
     return {
       id: `${tab}`,
-      text: this.clientListReady ? this.replacePipe.transform(label, { clientCount: list.length }) : '',
+      text: this.clientListReady ? this.replacePipe.transform(count, { clientCount: list.length }) : '',
+      label: this.translateService.instant(`clients-list.tabs.${page}`),
       iconClass,
       route: `${this.tabsPath}/${page}`,
     };
