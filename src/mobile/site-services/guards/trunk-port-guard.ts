@@ -1,29 +1,12 @@
-import { inject, Injectable } from '@angular/core';
-import { type ActivatedRouteSnapshot, type CanActivate } from '@angular/router';
-import { map, type Observable } from 'rxjs';
-import { InventoryService } from '../inventory-service';
-import { PortManagementService } from '../port-management-service';
-import { SiteInjectorHolder } from '../site-injector-holder';
-import { admitWith } from './admit-with';
+import { Injectable } from '@angular/core';
+import { type TrunkPort } from '@common/ports/trunk-port';
+import { type InventoryService } from '../inventory-service';
+import { PortGuard } from './port-guard';
 
-/** Hands a copy of the link aggregation that the route names to its pages, as the cloud has it now. */
+/** For link aggregations, which may belong to a stack. */
 @Injectable({ providedIn: 'root' })
-export class TrunkPortGuard implements CanActivate {
-  private readonly siteInjectorHolder = inject(SiteInjectorHolder);
-
-  canActivate({ params }: ActivatedRouteSnapshot): Observable<boolean> {
-    const inventoryService = this.siteInjectorHolder.get(InventoryService);
-    const portManagementService = this.siteInjectorHolder.get(PortManagementService);
-    return admitWith(
-      inventoryService.readOnce().pipe(
-        map(() => {
-          const trunkPort = inventoryService.getCurrentDeviceEntitySummary()?.findTrunkPort(Number(params['id']));
-          if (trunkPort) {
-            portManagementService.setPort(trunkPort.clone());
-          }
-          return trunkPort;
-        }),
-      ),
-    );
+export class TrunkPortGuard extends PortGuard {
+  protected findPort(inventoryService: InventoryService, trunkNumber: number): TrunkPort | undefined {
+    return inventoryService.getCurrentDeviceEntitySummary()?.findTrunkPort(trunkNumber);
   }
 }
