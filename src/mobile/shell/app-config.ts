@@ -52,8 +52,9 @@ async function preparePlatform(): Promise<void> {
   const softwareCompatibilityGuard = inject(SoftwareCompatibilityGuard);
   await Promise.all([platformService.init(), securityTokenService.load()]);
   if (await firstValueFrom(securityTokenService.getRefreshToken())) {
-    // The list of sites waits for the answer.
+    // Both are waited for by the list of sites.
     void softwareCompatibilityGuard.check();
+    void import('@mobile/sites/site-list-routes');
   }
   void appInformation.getVersion().then(
     (version) => logger.info(`New logging session: ${platformService.devicePlatform}  + ${version}`),
