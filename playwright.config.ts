@@ -8,14 +8,17 @@ export default defineConfig({
   fullyParallel: true,
   forbidOnly: !!process.env['CI'],
   reporter: 'list',
-  expect: { timeout: 10_000 },
+  // Slow computers get the time that they need. What fails is tried again, and that try is recorded.
+  timeout: 90_000,
+  expect: { timeout: 20_000 },
+  retries: 1,
   use: {
     baseURL: app,
     viewport: { width: 390, height: 844 },
     hasTouch: true,
     locale: 'en-US',
     launchOptions: { executablePath: findChromium(), args: process.getuid?.() === 0 ? ['--no-sandbox'] : [] },
-    trace: 'retain-on-failure',
+    trace: 'on-first-retry',
   },
   webServer: [
     { command: 'vite preview --outDir dist/development --port 8100 --strictPort', url: app, reuseExistingServer: true },

@@ -85,7 +85,7 @@ test('an update is planned on the clock of the site, then installed at once, wit
   await page.getByRole('button', { name: 'Install', exact: true }).click();
   await expect(app.shown.getByRole('heading', { name: 'New software is being installed' })).toBeVisible();
   await app.forward(60);
-  await expect(app.shown.getByText('Version 4.3.0 was installed')).toBeVisible({ timeout: 15_000 });
+  await expect(app.shown.getByText('Version 4.3.0 was installed')).toBeVisible();
   await expect(app.shown.getByRole('progressbar')).toHaveAttribute('aria-valuenow', '1');
   await expect(app.shown.getByRole('button', { name: 'devices are offline' })).toBeVisible();
 });

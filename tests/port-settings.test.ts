@@ -51,7 +51,7 @@ test('two ports work as one, until their link aggregation is deleted', async ({ 
   await app.shown.getByRole('button', { name: 'More actions' }).click();
   await page.locator('ion-popover').getByText('Delete this link aggregation').click();
   await page.getByRole('button', { name: 'Delete', exact: true }).click();
-  await expect(app.shown.getByRole('link', { name: 'Render farm' })).toBeHidden({ timeout: 10_000 });
+  await expect(app.shown.getByRole('link', { name: 'Render farm' })).toBeHidden();
   await expect(app.shown.getByText('Included networks')).toBeVisible();
 });
 

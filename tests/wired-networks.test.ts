@@ -64,7 +64,7 @@ test('an address is reserved for a client of a wired network, changed and forgot
   await app.shown.getByText('Reserve an IP address').click();
   await app.shown.getByRole('button', { name: 'Telephone exchange' }).click();
   await app.shown.getByRole('button', { name: 'Edit reservation: Telephone exchange' }).click();
-  const address = app.shown.getByLabel('IP address');
+  const address = app.shown.getByRole('textbox', { name: 'IP address', exact: true });
   await address.fill('192.168.9.9');
   await expect(app.shown.getByText('This IP address is not in the subnet.')).toBeVisible();
   await address.fill('192.168.20.77');

@@ -27,7 +27,8 @@ async function run(name: string, command: string): Promise<boolean> {
   failed += fails;
   const seconds = Math.round((performance.now() - start) / 1000);
   console.log(`${name}: ${passes} passed, ${fails} failed (${seconds} s)`);
-  if (!isGood) console.log(output);
+  // Whoever passes at the second try only is worth a look, too.
+  if (!isGood || / flaky$/m.test(output)) console.log(output);
   return isGood;
 }
 
