@@ -40,6 +40,14 @@ export class ScheduleSummaryService {
     return `${this.daysText} ${this.timeText}`;
   }
 
+  getSummaryOf(schedule: NetworkSchedule | undefined): string {
+    if (!schedule) {
+      return '';
+    }
+    this.initSchedule(schedule);
+    return this.getScheduleSummaryScheduleStr();
+  }
+
   /** The hours of one day of a variable schedule, with those that run into it from the day before. */
   getFormattedVariableTimeRange(range: TimeRange): string {
     const { activeAllDay, carryEndTime, enabled, endTime, scheduleEndsNextDay, startTime } = range;

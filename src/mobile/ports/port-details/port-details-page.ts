@@ -146,14 +146,9 @@ export class PortDetailsPage extends PortEditorBase implements ViewWillEnter, On
   ];
   protected readonly portManagementVlanValue = signal(PortManagementVlanMode.UNTAGGED);
 
-  protected readonly scheduleSummaryScheduleStr = computed(() => {
-    const schedule = this.poeSchedule()?.schedule;
-    if (!schedule) {
-      return '';
-    }
-    this.scheduleSummaryService.initSchedule(schedule);
-    return this.scheduleSummaryService.getScheduleSummaryScheduleStr();
-  });
+  protected readonly scheduleSummaryScheduleStr = computed(() =>
+    this.scheduleSummaryService.getSummaryOf(this.poeSchedule()?.schedule),
+  );
 
   constructor() {
     super();

@@ -46,14 +46,9 @@ export class PortPowerManagementPage implements ViewWillEnter {
   protected readonly poePowerManagementModeRadioOptions = PoePowerManagementMode.members.map(toRadioItem);
   protected readonly poePriorityRadioOptions = PoePriority.members.map(toRadioItem);
 
-  protected readonly scheduleSummaryScheduleStr = computed(() => {
-    const schedule = this.poeSchedule()?.schedule;
-    if (!schedule) {
-      return '';
-    }
-    this.scheduleSummaryService.initSchedule(schedule);
-    return this.scheduleSummaryService.getScheduleSummaryScheduleStr();
-  });
+  protected readonly scheduleSummaryScheduleStr = computed(() =>
+    this.scheduleSummaryService.getSummaryOf(this.poeSchedule()?.schedule),
+  );
 
   /** The page of the schedule may have changed it, and whether the port follows it. */
   ionViewWillEnter(): void {
