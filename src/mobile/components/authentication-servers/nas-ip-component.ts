@@ -10,7 +10,7 @@ import { CapabilitiesService } from '@common/sites/capabilities-service';
 import { CustomValidators } from '@common/validation/custom-validators';
 import { NetworkValidators } from '@common/validation/network-validators';
 import { fromControl } from '@mobile/components/forms/from-control';
-import { type RadioItem } from '@mobile/components/forms/radio-group-block-component';
+import { radioItemsOf } from '@mobile/components/forms/radio-group-block-component';
 import { SharedModule } from '@mobile/components/shared-module';
 
 /** Where the RADIUS requests of a site come from. It changes the settings that it is given. */
@@ -60,12 +60,7 @@ export class NasIpComponent implements OnInit {
 
   protected readonly isGatewayConfigurationSupported = inject(CapabilitiesService).isGatewayConfigurationSupported;
   protected readonly ipMaxLength = CustomValidators.IPV4_MAX_LENGTH;
-  protected readonly nasIpRadioItems: RadioItem[] = NasIpOriginMode.members.map((mode) => ({
-    id: mode.getId()!,
-    value: mode.getId(),
-    label: mode.getStr(),
-    descriptiveLabel: mode.getDescription(),
-  }));
+  protected readonly nasIpRadioItems = radioItemsOf(NasIpOriginMode.members);
   protected readonly nasIpForm = new FormGroup({
     nasIpOriginMode: new FormControl<string | undefined>(undefined, { nonNullable: true }),
     nasIpAddress: new FormControl<string | null>(null),

@@ -1,5 +1,6 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { booleanAttribute, Component, computed, contentChild, input, output, TemplateRef } from '@angular/core';
+import { type BaseEnum } from '@common/vocabulary/base-enum';
 import { FormBlock } from './form-block';
 import { provideValueAccessor } from './value-accessor-base';
 import { IonRadio } from '@ionic/angular/ion-radio';
@@ -18,6 +19,15 @@ export interface RadioItem<Value = unknown> {
   descriptiveLabelArray?: string[];
   disabled?: boolean;
 }
+
+/** The members of an enumeration to choose from, by their ids. */
+export const radioItemsOf = (members: readonly BaseEnum[], idPrefix = ''): RadioItem[] =>
+  members.map((member) => ({
+    id: `${idPrefix}${member.getId()}`,
+    value: member.getId(),
+    label: member.getStr(),
+    descriptiveLabel: member.getDescription(),
+  }));
 
 /** A list of choices. A template placed inside shows under the chosen one, with its item as context. */
 @Component({

@@ -11,7 +11,7 @@ import { type PortNetworkMappingValue } from '@common/ports/port';
 import { TrunkType } from '@common/ports/trunk-type';
 import { CustomValidators } from '@common/validation/custom-validators';
 import { NetworkValidators } from '@common/validation/network-validators';
-import { type RadioItem } from '@mobile/components/forms/radio-group-block-component';
+import { radioItemsOf } from '@mobile/components/forms/radio-group-block-component';
 import { PopupService } from '@mobile/components/popups/popup-service';
 import { SharedModule } from '@mobile/components/shared-module';
 import { PortManagementService } from '@mobile/site-services/port-management-service';
@@ -78,12 +78,7 @@ export class LinkAggregationDetailsPage extends PortEditorBase {
     return this.isAdministrator && (isChanged || (this.isAdd && this.portForm.getRawValue().portMembers.length > 0));
   });
 
-  protected readonly trunkTypeRadioOptions: RadioItem[] = TrunkType.members.map((type) => ({
-    id: `trunk-type-${type.getId()}`,
-    value: type.getId(),
-    label: type.getStr(),
-    descriptiveLabel: type.getDescription(),
-  }));
+  protected readonly trunkTypeRadioOptions = radioItemsOf(TrunkType.members, 'trunk-type-');
 
   constructor() {
     super();

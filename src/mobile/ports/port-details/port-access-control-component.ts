@@ -8,7 +8,7 @@ import { RadiusServer } from '@common/networks/radius-server';
 import { PortAuthenticationType } from '@common/ports/port-authentication-type';
 import { CapabilitiesService } from '@common/sites/capabilities-service';
 import { NetworkValidators } from '@common/validation/network-validators';
-import { type RadioItem } from '@mobile/components/forms/radio-group-block-component';
+import { radioItemsOf } from '@mobile/components/forms/radio-group-block-component';
 import { SharedModule } from '@mobile/components/shared-module';
 import { type PortForm } from './port-form';
 
@@ -38,12 +38,10 @@ export class PortAccessControlComponent {
   protected readonly RADIUS_SERVER_HOST_MAX_LENGTH = RadiusServer.RADIUS_SERVER_HOST_MAX_LENGTH;
   protected readonly RADIUS_SHARED_SECRET_MAX_LENGTH = RadiusServer.RADIUS_SHARED_SECRET_MAX_LENGTH;
 
-  protected readonly portAuthenticationTypeItems: RadioItem[] = PortAuthenticationType.members.map((type) => ({
-    id: `port-authentication-type-${type.getId()}`,
-    value: type.getId(),
-    label: type.getStr(),
-    descriptiveLabel: type.getDescription(),
-  }));
+  protected readonly portAuthenticationTypeItems = radioItemsOf(
+    PortAuthenticationType.members,
+    'port-authentication-type-',
+  );
   private readonly settings = computed(() => {
     this.formEvents();
     return this.portForm().getRawValue();

@@ -8,7 +8,7 @@ import { PortMirroringDirection } from '@common/ports/port-mirroring-direction';
 import { PortMirroringSource } from '@common/ports/port-mirroring-source';
 import { EthernetPortVisual } from '@common/ports/faceplate/ethernet-port-visual';
 import { cloneOf } from '@common/vocabulary/clone-of';
-import { type RadioItem } from '@mobile/components/forms/radio-group-block-component';
+import { type RadioItem, radioItemsOf } from '@mobile/components/forms/radio-group-block-component';
 import { type SelectItem } from '@mobile/components/forms/select-block-component';
 import { SharedModule } from '@mobile/components/shared-module';
 import { InventoryNavigationService } from '@mobile/shell/inventory-navigation-service';
@@ -18,12 +18,6 @@ import { coveredWrite } from '../widgets/covered-write';
 
 /** In milliseconds: until the switch does as it was told. */
 const SETTLING_TIME = 10_000;
-
-const toRadioItem = (member: PortMirroringSource | PortMirroringDirection): RadioItem => ({
-  id: member.getId()!,
-  value: member.getId(),
-  label: member.getStr(),
-});
 
 /** Copies the traffic of a network or of some ports of a switch to one of its ports, until it is stopped. */
 @Component({
@@ -56,8 +50,8 @@ export class PortMirroringPage {
     value: id,
     label: this.inventoryFormatterService.getMemberRoleName(id),
   }));
-  protected readonly sourceTypeItems = PortMirroringSource.members.map(toRadioItem);
-  protected readonly directionTypeItems = PortMirroringDirection.members.map(toRadioItem);
+  protected readonly sourceTypeItems = radioItemsOf(PortMirroringSource.members);
+  protected readonly directionTypeItems = radioItemsOf(PortMirroringDirection.members);
 
   protected readonly selectedDevice = signal(
     this.devices.findLast((device) => device.hasActivePortMirroring()) ?? this.devices.at(0),

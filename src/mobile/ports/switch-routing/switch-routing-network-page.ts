@@ -9,7 +9,7 @@ import { WiredNetworkDataSource } from '@common/networks/wired-network-data-sour
 import { CustomValidators } from '@common/validation/custom-validators';
 import { NetworkValidators } from '@common/validation/network-validators';
 import { Netmask } from '@common/vocabulary/netmask';
-import { type RadioItem } from '@mobile/components/forms/radio-group-block-component';
+import { radioItemsOf } from '@mobile/components/forms/radio-group-block-component';
 import { type SelectItem } from '@mobile/components/forms/select-block-component';
 import { goingBack } from '@mobile/components/going-back';
 import { SharedModule } from '@mobile/components/shared-module';
@@ -50,12 +50,7 @@ export class SwitchRoutingNetworkPage {
   private readonly formEvents = toSignal(this.routingForm.events);
   protected readonly RoutingMode = RoutingMode;
   protected readonly ipMaxLength = CustomValidators.IPV4_MAX_LENGTH;
-  protected readonly routingModeOptions: RadioItem[] = RoutingMode.members.map((mode) => ({
-    id: mode.getId()!,
-    value: mode.getId(),
-    label: mode.getStr(),
-    descriptiveLabel: mode.getDescription(),
-  }));
+  protected readonly routingModeOptions = radioItemsOf(RoutingMode.members);
   protected readonly subnetMaskListSelectionOptions: SelectItem[] = Netmask.getManagementScopeList().map((mask) => ({
     id: mask.getId(),
     value: this.translateService.instant(mask.getStr()) as string,
