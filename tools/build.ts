@@ -3,7 +3,7 @@
  * the galleries came along. Arguments go to `ng build`.
  */
 import { spawnSync } from 'node:child_process';
-import { readdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { brotliCompressSync } from 'node:zlib';
 
@@ -24,11 +24,6 @@ const { status } = spawnSync(process.execPath, [ng, 'build', ...defines, ...proc
   stdio: 'inherit',
 });
 if (status !== 0) process.exit(1);
-
-// Web views on Android then compile it all at once, beside the page, instead of each function when it is first called: the
-// first page is there a sixth sooner.
-const first = join(folder, 'main.js');
-writeFileSync(first, `//# allFunctionsCalledOnLoad\n${readFileSync(first, 'utf8')}`);
 
 const files = readdirSync(folder).filter((name) => name.endsWith('.js'));
 const code = new Map(files.map((name) => [name, readFileSync(join(folder, name), 'utf8')]));
