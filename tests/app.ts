@@ -77,7 +77,11 @@ export class App {
 
   /** As the native side of the app does when a notification is tapped. */
   async openFromOutside(path: string): Promise<void> {
-    await this.page.evaluate((url) => Reflect.get(window, 'navigateToRouteUrl')(url), path);
+    const opened = this.page.evaluate((url) => Reflect.get(window, 'navigateToRouteUrl')(url), path);
+    await opened.catch((error: Error) => {
+      // The way there may go on without the promise of its beginning, which then never ends.
+      if (!error.message.includes('promise was garbage collected')) throw error;
+    });
   }
 
   /** That of an Android phone. */
