@@ -253,14 +253,17 @@ export class CustomValidators {
 
   // Values that others have already
 
+  /** Numbers are equal however they are typed: "020" is 20. */
   static checkForDuplicate<Item extends { id?: string }>(
     list: readonly Item[],
     id: string | undefined,
     field: keyof Item,
     value: unknown,
   ): RuleResult {
+    const isTaken = (taken: Item[keyof Item]) =>
+      !!taken && (typeof taken === 'number' ? taken === Number(value) : String(taken) === String(value));
     return errorIf(
-      list.some((item) => item.id !== id && !!item[field] && String(item[field]) === String(value)),
+      list.some((item) => item.id !== id && isTaken(item[field])),
       CustomValidators.Errors.DUPLICATE.id,
     );
   }

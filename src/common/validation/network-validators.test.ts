@@ -31,6 +31,7 @@ describe('NetworkValidators', () => {
       '3349': 'network-validators.vlan-id-error.reserved-range',
       '3350': '',
       '20': 'network-validators.vlan-id-error.duplicate',
+      '020': 'network-validators.vlan-id-error.duplicate',
     };
     const values = Object.keys(expected);
     const rules = [...NetworkValidators.getVlanIdValidation(), duplicate];
