@@ -69,6 +69,12 @@ describe('ApplicationUsageContainer', () => {
     expect(new ApplicationUsageContainer({ pendingAvailability: true }).getNetworkSsidList()).toEqual([]);
   });
 
+  it('counts an element without figures as nothing', () => {
+    const odd: NetworkCategoryUsageData = { applicationCategory: 'web', networkSsid: 'Staff' };
+    const withOdd = new ApplicationUsageContainer({ elements: [element('web', 'Staff', 10), odd] });
+    expect(withOdd.getTotalDataTransferredAllNetworks().getValueInBytes()).toBe(10);
+  });
+
   it('tells a site whose traffic is all wired', () => {
     const ofElements = (...elements: NetworkCategoryUsageData[]) => new ApplicationUsageContainer({ elements });
     const wired = element('wired', null, 1);

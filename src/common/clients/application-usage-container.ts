@@ -11,8 +11,8 @@ import { DataSize } from '@common/vocabulary/data-size';
 export interface NetworkCategoryUsageData {
   applicationCategory: ApiApplicationCategory;
   networkSsid?: string | null;
-  downstreamDataTransferredDuringLast24HoursInBytes: number;
-  upstreamDataTransferredDuringLast24HoursInBytes: number;
+  downstreamDataTransferredDuringLast24HoursInBytes?: number;
+  upstreamDataTransferredDuringLast24HoursInBytes?: number;
   isBlocked?: boolean;
   isBlockable?: boolean;
   applicationUsage?: ApplicationUsageData[] | null;
@@ -172,8 +172,8 @@ function trafficOf(elements: NetworkCategoryUsageData[]): Traffic {
   let downloaded = 0;
   let uploaded = 0;
   for (const element of elements) {
-    downloaded += element.downstreamDataTransferredDuringLast24HoursInBytes;
-    uploaded += element.upstreamDataTransferredDuringLast24HoursInBytes;
+    downloaded += element.downstreamDataTransferredDuringLast24HoursInBytes ?? 0;
+    uploaded += element.upstreamDataTransferredDuringLast24HoursInBytes ?? 0;
   }
   return { downloaded, uploaded };
 }

@@ -208,6 +208,8 @@ describe('WirelessNetwork', () => {
   it('sums up its traffic', () => {
     const network = new WirelessNetwork(record);
     expect(network.totalDataTransferred.getValueInBytes()).toBe(1000);
+    const withoutFigures = { applicationCategoryUsage: [{ applicationCategory: 'web' as const }] };
+    expect(new WirelessNetwork({ ...record, ...withoutFigures }).totalDataTransferred.getValueInBytes()).toBe(0);
     expect(network.applicationList.map((usage) => [usage.getId(), usage.getUsagePercent()])).toEqual([
       ['gaming', 30],
       ['web', 70],

@@ -32,8 +32,8 @@ import { WirelessSecurity } from './wireless-security';
 
 export interface ApplicationCategoryUsageData {
   applicationCategory: ApiApplicationCategory;
-  downstreamDataTransferredInBytes: number;
-  upstreamDataTransferredInBytes: number;
+  downstreamDataTransferredInBytes?: number;
+  upstreamDataTransferredInBytes?: number;
   applicationUsage?: ApplicationUsageData[];
 }
 
@@ -225,18 +225,19 @@ export class WirelessNetwork extends AuthenticationServerSettings {
     this.downstreamThroughput = new Throughput(data.downstreamThroughputInBitsPerSecond);
     this.upstreamThroughput = new Throughput(data.upstreamThroughputInBitsPerSecond);
 
-    const usage = (data.applicationCategoryUsage ?? []).filter(isTruthy);
-    const total = usage.reduce(
-      (sum, entry) => sum + entry.downstreamDataTransferredInBytes + entry.upstreamDataTransferredInBytes,
-      0,
-    );
+    const usage = (data.applicationCategoryUsage ?? []).filter(isTruthy).map((entry) => ({
+      ...entry,
+      downloaded: entry.downstreamDataTransferredInBytes ?? 0,
+      uploaded: entry.upstreamDataTransferredInBytes ?? 0,
+    }));
+    const total = usage.reduce((sum, { downloaded, uploaded }) => sum + downloaded + uploaded, 0);
     this.totalDataTransferred = new DataSize(total);
     this.applicationList = usage.map(
       (entry) =>
         new ApplicationCategoryUsage(
           ApplicationCategory.fromApiId(entry.applicationCategory),
-          entry.downstreamDataTransferredInBytes,
-          entry.upstreamDataTransferredInBytes,
+          entry.downloaded,
+          entry.uploaded,
           total,
           undefined,
           false,
