@@ -289,11 +289,11 @@ describe('RestDataSource', () => {
       const { heard } = listen(lamps.getPeriodically());
       answer(1);
       lamps.forceRefresh(false);
-      const poll = get();
       const reader = listen(lamps.getOnce());
+      // One read for both.
       const overtaken = get();
       write();
-      expect([poll.cancelled, overtaken.cancelled]).toEqual([true, true]);
+      expect(overtaken.cancelled).toBe(true);
       http.expectNone({ method: 'GET' });
       put().flush({ count: 0 });
       expect(listen(lamps.getPeriodicallyNonNull()).heard).toEqual([]);

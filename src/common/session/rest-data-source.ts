@@ -47,6 +47,9 @@ export enum ApiPrefix {
   MSP_API = '/mspApi',
 }
 
+/** In milliseconds. */
+const SAME_MOMENT = 100;
+
 type QueryParams = Record<string, string | number | boolean>;
 
 export interface ReadOptions {
@@ -128,8 +131,12 @@ export abstract class RestDataSource<Model> {
     distinctUntilChanged(),
   );
   private isSuspended = false;
-  /** Another one after each write and each change of site or user, so that a late answer from before is not kept. */
-  private era = {};
+  /**
+   * Those who ask for the same at the same moment share one read: a browser sends equal ones only one after the other.
+   * Whoever asks later gets a read of their own, since the one before may hang. Another map after each write and each
+   * change of site or user, so that a late answer from before is not kept.
+   */
+  private reads = new Map<string, { begin: number; answer: Observable<Model> }>();
 
   constructor() {
     this.selectedSiteService
@@ -145,12 +152,9 @@ export abstract class RestDataSource<Model> {
         }
       });
     RestDataSource.signedOut.pipe(takeUntilDestroyed(this.destroyRef)).subscribe(() => this.forgetEverything());
-    this.runningWrites.succeeded.pipe(takeUntilDestroyed(this.destroyRef)).subscribe((target) => {
-      if (target === this.target) {
-        this.forgetEverything();
-      }
-      this.forceRefreshSubject.next();
-    });
+    this.runningWrites.succeeded
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe((target) => this.forceRefresh(target === this.target));
   }
 
   /** One read. Time-outs are tried again for a while; every other failure ends it. */
@@ -255,6 +259,7 @@ export abstract class RestDataSource<Model> {
     if (resetCache) {
       this.resetCachedData();
     }
+    this.reads = new Map();
     this.forceRefreshSubject.next();
   }
 
@@ -325,16 +330,25 @@ export abstract class RestDataSource<Model> {
 
   private read(options: ReadOptions): Observable<Model> {
     return defer(() => {
-      const { era } = this;
-      return this.getUrlPath(options.subPath).pipe(
+      const { reads } = this;
+      const key = keyOf(options);
+      const running = reads.get(key);
+      if (running && Date.now() - running.begin < SAME_MOMENT) {
+        return running.answer;
+      }
+      const answer = this.getUrlPath(options.subPath).pipe(
         switchMap((url) => this.http.get(url, { ...this.httpOptions, params: options.params })),
         answeredAs(this.objectType),
         tap((model) => {
-          if (era === this.era) {
+          reads.delete(key);
+          if (reads === this.reads) {
             this.setLastKnownDataSubject(options, model);
           }
         }),
+        share(),
       );
+      reads.set(key, { begin: Date.now(), answer });
+      return answer;
     });
   }
 
@@ -391,7 +405,7 @@ export abstract class RestDataSource<Model> {
   }
 
   private forgetEverything(): void {
-    this.era = {};
+    this.reads = new Map();
     this.resetCachedData();
   }
 

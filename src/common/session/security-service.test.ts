@@ -1,4 +1,4 @@
-import { HttpErrorResponse, provideHttpClient, withInterceptors } from '@angular/common/http';
+import { HttpErrorResponse, type HttpRequest, provideHttpClient, withInterceptors } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { Injectable } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
@@ -18,7 +18,7 @@ import { AuthFlow } from './sso-error';
 
 const sso = 'http://sso.localhost:8101';
 const health = 'http://localhost:8101/health';
-const sites = 'http://localhost:8101/api/sites';
+const sites = ({ url }: HttpRequest<unknown>) => url === 'http://localhost:8101/api/sites';
 
 @Injectable({ providedIn: 'root' })
 class DeskSecurityService extends SecurityService {
@@ -48,6 +48,7 @@ describe('SecurityService', () => {
   let siteDataSource: SiteDataSource;
   let status: BehaviorSubject<ConnectivityStatus>;
   let log: string[];
+  let reads = 0;
 
   beforeEach(() => {
     vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'setInterval', 'clearInterval', 'Date'] });
@@ -84,7 +85,8 @@ describe('SecurityService', () => {
   /** The outcome of a read of the cloud, once there is one. */
   function readSites(): unknown[] {
     const outcome: unknown[] = [];
-    siteDataSource.getOnce().subscribe({
+    // Each for something else, since equal reads are made once.
+    siteDataSource.getOnce({ params: { read: ++reads } }).subscribe({
       next: (list) => outcome.push(list.getNbOfSites()),
       error: (error) => outcome.push(error?.status ?? 'failed'),
       complete: () => outcome.push('done'),
