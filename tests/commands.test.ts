@@ -21,7 +21,9 @@ test('two taps send a command once and open one menu', async ({ app, page }) => 
   await app.shown.getByLabel(/current password/).fill(demoPassword);
   await app.shown.getByLabel(/new password/).fill('Different123!');
   sent.length = 0;
-  await tapTwice(app.shown.getByRole('button', { name: 'Change password' }));
+  const change = app.shown.getByRole('button', { name: 'Change password' });
+  await expect(change).toBeEnabled();
+  await tapTwice(change);
   await expect(app.shown.getByRole('status')).toContainText('successfully');
   expect(sent).toHaveLength(1);
 });

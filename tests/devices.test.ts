@@ -42,6 +42,7 @@ test('a choice of lights stays as it was made, unless the cloud refuses it', asy
   await quiet.click();
   await normal.click();
   await quiet.click();
+  await expect(quiet).toBeChecked();
   for (let checks = 0; checks < 10; checks++) {
     expect(await quiet.isChecked()).toBe(true);
     await page.clock.runFor(1000);
