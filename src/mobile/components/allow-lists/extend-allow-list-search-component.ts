@@ -21,6 +21,17 @@ import { ExtendAllowListSearchService } from './extend-allow-list-search-service
       margin-top: auto;
     }
 
+    /* Also below a long list, where the phone has room for both. */
+    @media (min-height: 40em) {
+      .actions {
+        position: sticky;
+        z-index: 1;
+        bottom: 0;
+        background: var(--page);
+        box-shadow: 0 var(--gap) var(--page);
+      }
+    }
+
     p {
       text-align: center;
     }
