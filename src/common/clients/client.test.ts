@@ -126,4 +126,9 @@ describe('ClientContainer', () => {
     expect(clients.getSortedClientsWatchlisted().map(({ name }) => name)).toEqual(['Laptop', 'Sensor']);
     expect([clients.canAddWatchlistClient(3), clients.canAddWatchlistClient(2)]).toEqual([true, false]);
   });
+
+  it('can show a client without an address', () => {
+    const [odd] = new ClientContainer({ elements: [{ id: 'odd', name: 'Odd' } as never] }).getSortedClientList();
+    expect(odd.macAddress.getFormattedStr()).toBe('');
+  });
 });

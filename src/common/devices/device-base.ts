@@ -41,8 +41,8 @@ export class DeviceBase {
   protected ownName?: string | null;
 
   constructor(data: DeviceBaseData) {
-    this.macAddress = new MacAddressType(data.macAddress ?? '');
-    this.bleMacAddress = new MacAddressType(data.bleMacAddress ?? '');
+    this.macAddress = new MacAddressType(data.macAddress);
+    this.bleMacAddress = new MacAddressType(data.bleMacAddress);
     this.serialNumber = data.serialNumber ?? '';
     this.id = data.id || this.serialNumber || this.macAddress.getValue() || this.bleMacAddress.getValue();
     this.ownName = this.serialNumber || null;

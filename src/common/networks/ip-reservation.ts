@@ -30,7 +30,7 @@ export class IpReservation {
     if (!data) {
       return;
     }
-    this.macAddress = new MacAddressType(data.macAddress ?? '');
+    this.macAddress = new MacAddressType(data.macAddress);
     this.ipAddress = data.ipAddress ? new IpV4Address(data.ipAddress) : undefined;
     if (data.clientType) {
       this.clientType = ClientType.fromApiId(data.clientType);

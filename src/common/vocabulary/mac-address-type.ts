@@ -1,8 +1,12 @@
 import { compareNaturally } from './compare-naturally';
 
-/** A MAC address, kept exactly as received. */
+/** A MAC address, kept exactly as received. One that a record lacks is the empty text. */
 export class MacAddressType {
-  constructor(private readonly macAddress: string) {}
+  private readonly macAddress: string;
+
+  constructor(macAddress: string | null | undefined) {
+    this.macAddress = macAddress ?? '';
+  }
 
   /** Accepts six pairs of hexadecimal digits with ":" or "-" between them, or with nothing between them. */
   static fromString(text: string): MacAddressType | undefined {
