@@ -139,6 +139,25 @@ test('a name is text wherever it shows, never markup', async ({ page }) => {
   expect(fetched).toEqual([]);
 });
 
+test('the handles of a slider that met at its end come apart again', async ({ page }) => {
+  await open(page, 'editors');
+  const handles = page.getByRole('slider', { name: 'Transmit power' });
+  await handles.first().scrollIntoViewIfNeeded();
+  const { x, y, width, height } = (await handles.first().boundingBox())!;
+  // Five steps, and room for half a handle on either side.
+  const drag = async (from: number, to: number) => {
+    const at = (step: number) => [x + 12 + ((width - 24) * step) / 4, y + height / 2] as const;
+    await page.mouse.move(...at(from));
+    await page.mouse.down();
+    await page.mouse.move(...at(to), { steps: 4 });
+    await page.mouse.up();
+    return handles.evaluateAll((all) => all.map((handle) => (handle as HTMLInputElement).value));
+  };
+  expect(await drag(3, 4)).toEqual(['1', '4']);
+  expect(await drag(1, 4)).toEqual(['4', '4']);
+  expect(await drag(4, 2)).toEqual(['2', '4']);
+});
+
 test('a schedule, a list of addresses and a slider are edited in place', async ({ page }) => {
   await open(page, 'editors');
   await page.getByRole('button', { name: 'End time: 2:00 AM' }).tap();
