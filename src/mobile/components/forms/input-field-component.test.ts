@@ -81,6 +81,17 @@ it.each([
   expect(find('.validation-count-error') !== null).toBe(isTooLong);
 });
 
+it('cuts a text only once it is composed', async () => {
+  await show({ maxCount: 3 });
+  const input = find('input')!;
+  input.value = 'aにほん';
+  input.dispatchEvent(new InputEvent('input', { isComposing: true }));
+  await fixture.whenStable();
+  expect(input.value).toBe('aにほん');
+  input.dispatchEvent(new CompositionEvent('compositionend'));
+  expect([input.value, host.control.value]).toEqual(['aにほ', 'aにほ']);
+});
+
 it('flashes the counter when a full field is typed into, but not when something is taken away', async () => {
   await show({ maxCount: 3 });
   await type('abc');

@@ -114,13 +114,14 @@ export class InputFieldComponent extends FormBlock<string> implements OnInit, Af
     this.nativeInput().nativeElement.blur();
   }
 
-  protected onInput(): void {
+  /** A text that is still being composed may be longer than what it turns into: にほん becomes 日本. */
+  protected onInput(isComposing = false): void {
     const field = this.nativeInput().nativeElement;
     let text = field.value;
     if (this.inputmode() === 'ip-address') {
       text = text.replace(',', '.');
     }
-    if (text.length > this.maxCount()) {
+    if (!isComposing && text.length > this.maxCount()) {
       text = text.slice(0, this.maxCount()).replace(/[\uD800-\uDBFF]$/, '');
     }
     if (field.value !== text) {
@@ -136,6 +137,12 @@ export class InputFieldComponent extends FormBlock<string> implements OnInit, Af
       this.flashWhenFull(false);
     }
     this.change.emit(text);
+  }
+
+  protected onCompositionEnd(): void {
+    if (this.nativeInput().nativeElement.value.length > this.maxCount()) {
+      this.onInput();
+    }
   }
 
   /** A phone that fills in a password may tell of it by this event alone. */
