@@ -271,6 +271,15 @@ describe('RestDataSource', () => {
       expect(console.warn).toHaveBeenCalledWith('SERVER_ERROR: {"path":"/api/sites/home/lamps","status":503}');
     });
 
+    it('is held although a refresh came between', () => {
+      const { heard } = listen(lamps.getLastKnownDataObservable());
+      vi.advanceTimersByTime(0);
+      listen(lamps.getOnce());
+      lamps.forceRefresh(false);
+      answer(1);
+      expect(heard).toEqual(['empty', 1]);
+    });
+
     it('also reaches those who watch', () => {
       const { heard } = listen(lamps.getPeriodicallyNonNull());
       answer(1);

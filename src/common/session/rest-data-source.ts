@@ -152,9 +152,12 @@ export abstract class RestDataSource<Model> {
         }
       });
     RestDataSource.signedOut.pipe(takeUntilDestroyed(this.destroyRef)).subscribe(() => this.forgetEverything());
-    this.runningWrites.succeeded
-      .pipe(takeUntilDestroyed(this.destroyRef))
-      .subscribe((target) => this.forceRefresh(target === this.target));
+    this.runningWrites.succeeded.pipe(takeUntilDestroyed(this.destroyRef)).subscribe((target) => {
+      if (target === this.target) {
+        this.forgetEverything();
+      }
+      this.forceRefresh(false);
+    });
   }
 
   /** One read. Time-outs are tried again for a while; every other failure ends it. */
@@ -259,7 +262,7 @@ export abstract class RestDataSource<Model> {
     if (resetCache) {
       this.resetCachedData();
     }
-    this.reads = new Map();
+    this.reads.clear();
     this.forceRefreshSubject.next();
   }
 
