@@ -56,6 +56,7 @@ test('an external portal asks for its RADIUS server before it is written', async
   await page.getByRole('button', { name: 'OK' }).click();
   await app.shown.getByRole('button', { name: 'Custom' }).click();
   await app.shown.getByText('User authentication (default)').click();
+  await expect(app.shown.getByLabel('Shared secret')).toBeVisible();
   await app.shown.getByLabel('Server URL').fill('https://portal.example.com/welcome');
   const discard = app.shown.getByRole('button', { name: 'Cancel' });
   await expect(discard).toBeVisible();

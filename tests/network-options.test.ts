@@ -105,6 +105,7 @@ test('the address for RADIUS requests comes back to a renamed network, and is wr
   await app.shown.getByText('More RADIUS parameters').click();
 
   await app.shown.getByRole('switch', { name: 'Secondary RADIUS Server' }).click();
+  await expect(app.shown.getByLabel('Server IP address')).toHaveCount(2);
   const secondary = app.shown.getByLabel('Server IP address').last();
   const isSame = app.shown.getByText('Must be different from the primary RADIUS server.');
   await secondary.fill('10.0.0.5');

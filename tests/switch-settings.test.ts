@@ -21,7 +21,9 @@ test('ports get power until after midnight', async ({ app, page }) => {
   await app.shown.getByRole('switch', { name: 'Active' }).click();
   await app.shown.getByText('Active between').click();
   await app.shown.getByRole('button', { name: 'End time' }).click();
-  const [hours, , halves] = await page.locator('ion-picker-column').all();
+  const columns = page.locator('ion-picker-column');
+  await expect(columns).toHaveCount(3);
+  const [hours, , halves] = await columns.all();
   await hours.getByText('2', { exact: true }).click();
   await halves.getByText('AM').click();
   await page.getByRole('button', { name: 'OK' }).click();
