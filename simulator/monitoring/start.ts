@@ -36,14 +36,15 @@ export function startMonitoring(site: Site): void {
 function addPastAlerts({ alerts, clients, devices, now }: Site): void {
   const about = (device?: Device): AlertSubject | undefined => device && { deviceIds: [device.id] };
   const device = about(devices.all[0]);
+  const largeSwitch = about(devices.all.find(({ ports, stackId }) => ports.length > 8 && !stackId));
   const stack = devices.stacks.length > 0 ? { stackId: devices.stacks[0].id } : undefined;
   const member = stack && { ...stack, ...about(devices.all.find((each) => each.stackId === stack.stackId)) };
   const past: [ApiAlertType, AlertSubject | undefined][] = [
     ['deviceDown', device && { ...device, properties: { unexpectedReboot: true } }],
     ['deviceNotUpdated', device],
     ['deviceUnderpowered', device && { ...device, properties: { minimumInputPowerInWatts: 18 } }],
-    ['poePseFault', device],
-    ['poePsePortDenied', device],
+    ['poePseFault', largeSwitch],
+    ['poePsePortDenied', largeSwitch],
     ['siteDown', {}],
     ['newSoftwareAvailable', { properties: { newSoftwareVersion: '4.2.1' } }],
     ['watchlistEntityDown', clients.all.length > 0 ? { clientId: clients.all[0].id } : undefined],
