@@ -1,5 +1,5 @@
 import { I18nPluralPipe } from '@angular/common';
-import { computed, Directive, inject, type OnDestroy, type Signal, signal } from '@angular/core';
+import { computed, Directive, inject, type OnDestroy, type Signal, signal, viewChild } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { type AvailableDeviceStack } from '@common/onboarding/available-device-stack';
 import { DiscoveredDevice } from '@common/onboarding/discovered-device';
@@ -9,6 +9,7 @@ import { type RestDataSource } from '@common/session/rest-data-source';
 import { NetworkTopology } from '@common/sites/network-topology';
 import { LoggerService } from '@common/vocabulary/logger-service';
 import { type ViewWillEnter, type ViewWillLeave } from '@ionic/angular';
+import { IonContent } from '@ionic/angular/ion-content';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslateService } from '@ngx-translate/core';
 import { finalize, from, type Observable, Subscription, switchMap, tap, timer } from 'rxjs';
@@ -224,6 +225,7 @@ export abstract class AddNewDevicesBase implements ViewWillEnter, ViewWillLeave,
     }
   });
 
+  private readonly content = viewChild(IonContent);
   private search = Subscription.EMPTY;
   private pause = Subscription.EMPTY;
   private readonly isSearching = signal(false);
@@ -273,6 +275,10 @@ export abstract class AddNewDevicesBase implements ViewWillEnter, ViewWillLeave,
       this.search.unsubscribe();
       this.initDeviceList();
     }
+    // Polls bring further devices, and must not move the list.
+    if (state !== AddDeviceState.DevicesFound || state !== this.currentState()) {
+      this.scrollToTop();
+    }
     this.currentState.set(state);
     this.primaryButtonAction.set(undefined);
     this.secondaryButtonAction.set(undefined);
@@ -297,6 +303,11 @@ export abstract class AddNewDevicesBase implements ViewWillEnter, ViewWillLeave,
         this.setNoDeviceFound();
         break;
     }
+  }
+
+  /** What is new on the page begins there, also for those who have scrolled to the buttons. */
+  protected scrollToTop(): void {
+    void this.content()?.scrollToTop();
   }
 
   protected setManualScan(): void {

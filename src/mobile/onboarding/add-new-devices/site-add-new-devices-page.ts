@@ -157,6 +157,7 @@ export class SiteAddNewDevicesPage extends AddNewDevicesBase {
   private showNextSite(): void {
     const { potentialSites = [] } = this.mappedDevices() ?? {};
     this.show({ potentialSites: potentialSites.slice(1), ignoredDevices: [] });
+    this.scrollToTop();
   }
 
   /** In the set-up of a new site: which planned kind of device was not found. */
