@@ -39,7 +39,10 @@ export class RadioManagementPage extends RadioSettingsBase {
   );
   protected readonly showAdvancedRadioControlConfig = computed(() => this.capabilities.isAdvancedRadioControlSupported);
   protected readonly bands = computed(() =>
-    RadioBand.members.filter((band) => band !== RadioBand.BAND_6GHZ || this.show6GHzBand()),
+    RadioBand.members.filter(
+      (band) =>
+        (band !== RadioBand.BAND_6GHZ || this.show6GHzBand()) && (this.isReading() || this.settings().has(band)),
+    ),
   );
 
   protected async onRadioBandMappingChanged(id: string): Promise<void> {
