@@ -111,9 +111,11 @@ export class App {
 }
 
 export const test = base.extend<{ app: App; errors: string[] }>({
-  app: async ({ page }, use, { testId }) => {
+  app: async ({ page }, use, { testId, retry }) => {
     await page.addInitScript(() => sessionStorage.setItem('ionic-persist-config', '{"animated":false}'));
-    await use(new App(page, testId));
+    // A second try doesn't start from what the first one has left.
+    await use(new App(page, `${testId}-${retry}`));
+    await page.unrouteAll({ behavior: 'ignoreErrors' });
   },
 
   /** What went wrong in the app itself. A refusal by the cloud is no error of the app. */
