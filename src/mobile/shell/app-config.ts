@@ -52,9 +52,10 @@ async function preparePlatform(): Promise<void> {
   const softwareCompatibilityGuard = inject(SoftwareCompatibilityGuard);
   await Promise.all([platformService.init(), securityTokenService.load()]);
   if (await firstValueFrom(securityTokenService.getRefreshToken())) {
-    // Both are waited for by the list of sites.
+    // The list of sites waits for both. Most have one site, whose pages come next.
     void softwareCompatibilityGuard.check();
     void import('@mobile/sites/site-list-routes');
+    void import('@mobile/sites/site-routes');
   }
   void appInformation.getVersion().then(
     (version) => logger.info(`New logging session: ${platformService.devicePlatform}  + ${version}`),

@@ -32,8 +32,6 @@ export class SingleSiteRedirectGuard implements CanActivate {
       return of(true);
     }
     this.isUnanswered = true;
-    // Most have one site: its pages are fetched while the cloud answers.
-    void import('@mobile/sites/site-routes');
     const isListKnown = !!this.siteDataSource.getLastKnownDataSubject().value;
     return this.siteDataSource.getOnce().pipe(
       // The list tells better than a blank screen that the cloud is slow or gone.
