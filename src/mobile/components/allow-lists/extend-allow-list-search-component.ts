@@ -25,10 +25,6 @@ import { ExtendAllowListSearchService } from './extend-allow-list-search-service
     @media (min-height: 40em) {
       .actions {
         position: sticky;
-        z-index: 1;
-        bottom: 0;
-        background: var(--page);
-        box-shadow: 0 var(--gap) var(--page);
       }
     }
 

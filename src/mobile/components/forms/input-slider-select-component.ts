@@ -1,7 +1,7 @@
 import { booleanAttribute, Component, computed, input, linkedSignal, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { FormBlock } from './form-block';
 import { provideValueAccessor } from './value-accessor-base';
-import { TranslatePipe } from '@ngx-translate/core';
 
 /** One value out of an ordered list, or a low and a high one, on a slider that goes from step to step. */
 @Component({
