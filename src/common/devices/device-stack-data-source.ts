@@ -1,9 +1,9 @@
 import { Injectable } from '@angular/core';
-import { type Observable } from 'rxjs';
+import { filter, map, type Observable } from 'rxjs';
 import { DeviceStack } from './device-stack';
 import { DeviceStackContainer } from './device-stack-container';
 import { type DeviceStackMemberEntry } from './device-stack-member-entry';
-import { answeredAs, RestDataSource, type WriteOptions } from '@common/session/rest-data-source';
+import { answeredAs, RestDataSource, SILENTLY, type WriteOptions } from '@common/session/rest-data-source';
 import { type ApiDeviceStackAction } from '@common/vocabulary/api-enums';
 
 /** The stacks of the selected site. */
@@ -11,8 +11,11 @@ import { type ApiDeviceStackAction } from '@common/vocabulary/api-enums';
 export class DeviceStackDataSource extends RestDataSource<DeviceStackContainer> {
   protected readonly resourcePath = 'deviceStacks';
   protected readonly objectType = DeviceStackContainer;
+  protected override readonly findRecord = (stacks: DeviceStackContainer, id: string) => stacks.findStack(id);
+  protected override readonly together = [
+    ['customMappingUntaggedWiredNetworkId', 'customMappingTaggedWiredNetworkIds'],
+  ];
 
-  /** Writes the whole stack. */
   override update(stack: DeviceStack, options?: WriteOptions): Observable<DeviceStack> {
     return super.update(stack, options).pipe(answeredAs(DeviceStack));
   }
@@ -26,7 +29,13 @@ export class DeviceStackDataSource extends RestDataSource<DeviceStackContainer> 
   }
 
   deleteMember(stackId: string, deviceId: string): Observable<DeviceStack> {
-    return this.delete({ id: deviceId }, { subPath: encodeURIComponent(stackId) }).pipe(answeredAs(DeviceStack));
+    const findOutcome = () =>
+      this.getOnce(SILENTLY).pipe(
+        map((stacks) => stacks.findStack(stackId)),
+        filter((stack) => !!stack && !stack.memberList.some((member) => member.deviceId === deviceId)),
+      );
+    const options = { subPath: encodeURIComponent(stackId), findOutcome };
+    return this.delete({ id: deviceId }, options).pipe(answeredAs(DeviceStack));
   }
 
   rebootStack(stackId: string): Observable<DeviceStack> {

@@ -13,8 +13,12 @@ const MAC_POLL_TIMEOUT = 45_000;
 export class InventoryDataSource extends RestDataSource<DeviceContainer> {
   protected readonly resourcePath = 'inventory';
   protected readonly objectType = DeviceContainer;
+  protected override readonly findRecord = (devices: DeviceContainer, id: string) => devices.getEntity(id);
+  protected override readonly together = [
+    ['customMappingUntaggedWiredNetworkId', 'customMappingTaggedWiredNetworkIds'],
+    ['accessControlEnabled', 'portControlType', 'macAuthenticationEnabled'],
+  ];
 
-  /** Writes the whole device. */
   override update(device: Device, options?: WriteOptions): Observable<Device> {
     return super.update(device, options).pipe(answeredAs(Device));
   }

@@ -1,7 +1,9 @@
-import { Injectable } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
+import { map, type Observable } from 'rxjs';
 import { type ListReply, modelsOf } from '@common/vocabulary/list-reply';
+import { WiredNetworkDataSource } from './wired-network-data-source';
 import { WirelessNetwork, type WirelessNetworkData } from './wireless-network';
-import { RestDataSource } from '@common/session/rest-data-source';
+import { RestDataSource, type WriteOptions } from '@common/session/rest-data-source';
 import { TranslateSingleton } from '@common/vocabulary/translate-singleton';
 
 export class NetworksSummaryContainer {
@@ -26,4 +28,33 @@ export class NetworksSummaryContainer {
 export class NetworkDataSource extends RestDataSource<NetworksSummaryContainer> {
   protected readonly resourcePath = 'networksSummary';
   protected readonly objectType = NetworksSummaryContainer;
+  protected override readonly together = [
+    [
+      'authentication',
+      'security',
+      'preSharedKey',
+      'isRadiusAccountingEnabled',
+      'radiusServerPrimary',
+      'isSecondaryRadiusServerEnabled',
+      'radiusServerSecondary',
+      'radiusNasIdentifier',
+      'radiusNasIpSettings',
+    ],
+    ['useVlan', 'vlanId', 'wiredNetworkId'],
+    ['ipAddressingMode', 'dhcpScope'],
+    ['activeSchedule', 'schedule', 'weekSchedule'],
+    [
+      'isBandwidthLimitEnabled',
+      'bandwidthLimitMode',
+      'perClientBandwidthLimitInMbps',
+      'perClientUploadBandwidthLimitInMbps',
+      'perNetworkDownstreamBandwidthLimitInMbps',
+      'perNetworkUpstreamBandwidthLimitInMbps',
+    ],
+  ];
+  private readonly wiredNetworkDataSource = inject(WiredNetworkDataSource);
+
+  protected override readRecord({ id }: WirelessNetwork, options: WriteOptions): Observable<object | undefined> {
+    return this.wiredNetworkDataSource.readNow(options).pipe(map((networks) => networks.findWirelessNetwork(id)));
+  }
 }

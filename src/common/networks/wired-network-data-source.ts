@@ -12,6 +12,9 @@ import { isTruthy } from '@common/vocabulary/is-truthy';
 export class WiredNetworkDataSource extends RestDataSource<WiredNetworkContainer> {
   protected readonly resourcePath = 'wiredNetworks';
   protected readonly objectType = WiredNetworkContainer;
+  protected override readonly findRecord = (networks: WiredNetworkContainer, id: string) =>
+    networks.findWiredNetwork(id);
+  protected override readonly together = [['isIpRoutingEnabled', 'ipRoutingConfig']];
 
   /** The network by which the devices are managed, each time one is known; read first where none is. */
   getManagementNetwork(): Observable<WiredNetwork> {

@@ -16,8 +16,11 @@ export class ExtendNetworkDataSource extends RestDataSource<ExtendNetwork> {
     return super.update(extendNetwork, options).pipe(answeredAs(ExtendNetwork));
   }
 
-  joinNetwork(payload: { macAddresses: string[] } | { availableDeviceStackIds: string[] }): Observable<unknown> {
-    return this.executeAction(payload, { action: ApiExtendNetworkAction.JoinNetwork });
+  joinNetwork(
+    payload: { macAddresses: string[] } | { availableDeviceStackIds: string[] },
+    options?: WriteOptions,
+  ): Observable<unknown> {
+    return this.executeAction(payload, { ...options, action: ApiExtendNetworkAction.JoinNetwork });
   }
 
   /** Tells which of the devices that the app has found this site can take. */

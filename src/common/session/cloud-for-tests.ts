@@ -11,6 +11,7 @@ import { EMPTY, type Observable, switchMap, throwError, timer } from 'rxjs';
 /** Answers by what `records` holds for a path, and keeps the calls. For tests that are about who calls when. */
 export class CloudForTests implements HttpBackend {
   readonly calls: string[] = [];
+  lastBody: unknown;
   /** A number is the status of a refusal; 403 ends the call without an answer, as in the app. The rest are empty lists. */
   readonly records: Record<string, object | number> = {};
   readonly providers: (Provider | EnvironmentProviders)[] = [
@@ -18,8 +19,9 @@ export class CloudForTests implements HttpBackend {
     { provide: HttpBackend, useValue: this },
   ];
 
-  handle({ method, urlWithParams }: HttpRequest<unknown>): Observable<HttpResponse<unknown>> {
+  handle({ method, urlWithParams, body }: HttpRequest<unknown>): Observable<HttpResponse<unknown>> {
     const path = urlWithParams.split('/api/')[1];
+    this.lastBody = body ?? this.lastBody;
     this.calls.push(`${method} ${path}`);
     const reply = this.records[path] ?? { elements: [] };
     return timer(5).pipe(

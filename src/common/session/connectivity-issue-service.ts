@@ -25,6 +25,10 @@ export const httpStatusOf = (error: unknown): number | undefined =>
 export const isUnanswered = (error: unknown): boolean =>
   error instanceof TimeoutError || httpStatusOf(error) === HttpConstants.HTTP_STATUS_NO_RESPONSE;
 
+/** Whether a write may have been carried out all the same: who answered was not the cloud, if anybody did. */
+export const isAnswerLost = (error: unknown): boolean =>
+  isUnanswered(error) || HttpConstants.HTTP_STATUSES_OF_GATEWAYS.includes(httpStatusOf(error) ?? 0);
+
 /**
  * Where every failed call of the cloud is sorted and told. The caller's stream fails all the same: without an error
  * object when the kind is common to all calls (no reply, 401, 403, server error), with the error otherwise.
@@ -56,7 +60,8 @@ export class ConnectivityIssueService {
 
   verifyError(error: unknown, kind: ConnectivityIssueType): Observable<never> {
     const left = this.verifyCommonError(error);
-    if (this.isConfigurationError(left)) {
+    // Reads come again by themselves; a change that didn't get through is lost.
+    if (this.isConfigurationError(left) || (kind !== ConnectivityIssueType.READ_FAILED && isUnanswered(error))) {
       this.connectivityIssueDetected(kind);
     }
     return throwError(() => left);

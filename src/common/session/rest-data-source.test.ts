@@ -5,6 +5,7 @@ import { TestBed } from '@angular/core/testing';
 import { type Observable, type Subscription } from 'rxjs';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { Site } from '@common/sites/site';
+import { cloneOf } from '@common/vocabulary/clone-of';
 import { ConnectivityIssueService } from './connectivity-issue-service';
 import { type CommandOptions, RestDataSource } from './rest-data-source';
 import { SelectedSiteService } from './selected-site-service';
@@ -28,6 +29,36 @@ class AccountDataSource extends RestDataSource<Lamps> {
   protected readonly resourcePath = 'account';
   protected readonly objectType = Lamps;
   protected override readonly siteRelated = false;
+}
+
+class Room {
+  readonly id = 'hall';
+  name: string;
+  isWarm: boolean;
+
+  constructor({ name, isWarm }: { name: string; isWarm: boolean }) {
+    this.name = name;
+    this.isWarm = isWarm;
+  }
+
+  prepareData(): object {
+    return { name: this.name, isWarm: this.isWarm };
+  }
+}
+
+class Rooms {
+  readonly list: Room[];
+
+  constructor(data: { elements: { name: string; isWarm: boolean }[] }) {
+    this.list = data.elements.map((room) => new Room(room));
+  }
+}
+
+@Injectable({ providedIn: 'root' })
+class RoomDataSource extends RestDataSource<Rooms> {
+  protected readonly resourcePath = 'rooms';
+  protected readonly objectType = Rooms;
+  protected override readonly findRecord = ({ list }: Rooms, id: string) => list.find((room) => room.id === id);
 }
 
 const lampsOf = (siteId: string) => `http://localhost:8101/api/sites/${siteId}/lamps`;
@@ -405,6 +436,110 @@ describe('RestDataSource', () => {
       expect(failWith(409, lamps.executeAction(lamp, {}, lamps.catchErrorVerifyCommon))).toEqual(['failed 409']);
       expect(failWith(500, lamps.executeAction(lamp, {}, lamps.catchErrorVerifyCommon))).toEqual(['empty', 'done']);
       expect(issues).toEqual(['SERVER_ERROR']);
+    });
+  });
+
+  describe('a change of a clone', () => {
+    const roomsUrl = 'http://localhost:8101/api/sites/home/rooms';
+    let rooms: RoomDataSource;
+    let stored: { name: string; isWarm: boolean }[];
+    let edited: Room;
+
+    const read = () => http.expectOne({ method: 'GET', url: roomsUrl }).flush({ elements: stored });
+    const put = () => http.expectOne({ method: 'PUT', url: `${roomsUrl}/hall` });
+    const save = (changes: Partial<Room>) =>
+      listen(rooms.update(Object.assign(edited, changes)) as Observable<undefined>);
+
+    beforeEach(() => {
+      rooms = TestBed.inject(RoomDataSource);
+      edited = cloneOf(new Room({ name: 'Hall', isWarm: false }));
+      stored = [{ name: 'Hall', isWarm: true }];
+    });
+
+    it('undoes nothing that others have changed, and what was written is no change any more', () => {
+      save({ name: 'Foyer' });
+      read();
+      const first = put();
+      expect(first.request.body).toEqual({ name: 'Foyer', isWarm: true });
+      first.flush({});
+
+      stored = [{ name: 'Lobby', isWarm: true }];
+      save({ isWarm: true });
+      read();
+      const second = put();
+      expect(second.request.body).toEqual({ name: 'Lobby', isWarm: true });
+      second.flush({});
+
+      // Back to how it all began is a change, too.
+      save({ name: 'Hall' });
+      read();
+      expect(put().request.body).toEqual({ name: 'Hall', isWarm: true });
+    });
+
+    it('is kept by the next one, also while reads show the record from before', () => {
+      const written = (changes: Partial<Room>) => {
+        save(changes);
+        read();
+        const call = put();
+        call.flush({});
+        return call.request.body as unknown;
+      };
+      written({ name: 'Foyer' });
+      written({ name: 'Lobby' });
+      edited = cloneOf(new Room({ name: 'Lobby', isWarm: true }));
+      expect(written({ isWarm: false })).toEqual({ name: 'Lobby', isWarm: false });
+      stored = [{ name: 'Foyer', isWarm: true }];
+      expect(written({ isWarm: true })).toEqual({ name: 'Lobby', isWarm: true });
+      // By then, somebody else has chosen it.
+      vi.advanceTimersByTime(5000);
+      expect(written({ isWarm: false })).toEqual({ name: 'Foyer', isWarm: false });
+    });
+
+    it('waits for the one before, also when the page of that has gone; an equal one is the same', () => {
+      save({ name: 'Foyer' }).stop();
+      expect(save({}).heard).toEqual([]);
+      save({ isWarm: true });
+      read();
+      http.expectNone({ method: 'GET' });
+      stored = [{ name: 'Foyer', isWarm: false }];
+      put().flush({});
+      read();
+      expect(put().request.body).toEqual({ name: 'Foyer', isWarm: true });
+    });
+
+    it('of a record that has gone fails, and is told', () => {
+      stored = [];
+      const { heard } = save({ name: 'Foyer' });
+      read();
+      expect([heard, issues]).toEqual([['failed 404'], ['UPDATE_FAILED']]);
+    });
+
+    it.each([
+      { name: 'Foyer', heard: ['empty', 'done'], told: [] },
+      { name: 'Hall', heard: ['failed undefined'], told: ['SERVER_ERROR'] },
+    ])('whose answer was lost is looked for: $name', ({ name, heard, told }) => {
+      const writer = save({ name: 'Foyer' });
+      read();
+      put().flush(null, { status: 504, statusText: 'no' });
+      stored = [{ name, isWarm: true }];
+      read();
+      expect([writer.heard, issues]).toEqual([heard, told]);
+    });
+
+    it('that nobody answers is told, not only a cloud that is away', () => {
+      const { heard } = save({ name: 'Foyer' });
+      read();
+      put().error(new ProgressEvent('error'));
+      http.expectOne({ method: 'GET' }).error(new ProgressEvent('error'));
+      expect([heard, issues]).toEqual([['failed undefined'], ['HOST_UNREACHABLE', 'UPDATE_FAILED']]);
+    });
+
+    it.each([504, 404])('or its deletion took place when it is gone after %i', (status) => {
+      const { heard } = listen(rooms.delete(edited) as Observable<undefined>);
+      http.expectOne({ method: 'DELETE' }).flush(null, { status, statusText: 'no' });
+      stored = [];
+      read();
+      expect([heard, issues]).toEqual([['empty', 'done'], []]);
     });
   });
 });

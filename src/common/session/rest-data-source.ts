@@ -1,4 +1,4 @@
-import { HttpClient, type HttpHeaders } from '@angular/common/http';
+import { HttpClient, HttpErrorResponse, type HttpHeaders } from '@angular/common/http';
 import { DestroyRef, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import {
@@ -29,13 +29,18 @@ import {
   take,
   tap,
   throwError,
+  throwIfEmpty,
   timeout,
   timer,
 } from 'rxjs';
+import { originalOf, setOriginal } from '@common/vocabulary/clone-of';
+import { isDeepEqual } from '@common/vocabulary/deep-equal';
 import { isTruthy } from '@common/vocabulary/is-truthy';
+import { mergeChanges } from '@common/vocabulary/merge-changes';
 import { ConfigService } from './config-service';
-import { ConnectivityIssueService, httpStatusOf } from './connectivity-issue-service';
+import { ConnectivityIssueService, httpStatusOf, isAnswerLost } from './connectivity-issue-service';
 import { HttpConstants } from './http-constants';
+import { RunningCommands } from './running-commands';
 import { RunningWrites, type WriteTarget } from './running-writes';
 import { SelectedSiteService } from './selected-site-service';
 
@@ -49,8 +54,20 @@ export enum ApiPrefix {
 
 /** In milliseconds. */
 const SAME_MOMENT = 100;
+/** In milliseconds: how long the outcome of a write without an answer is looked for. */
+const PATIENCE = 5000;
+/** In milliseconds: how long reads may still show a record as it was before a write. */
+const LAG = 5000;
 
+type Body = Record<string, unknown>;
 type QueryParams = Record<string, string | number | boolean>;
+
+interface RecentWrite {
+  time: number;
+  name: string;
+  before: Body;
+  written: Body;
+}
 
 export interface ReadOptions {
   /** Further path of the resource, as it is: encode ids with `encodeURIComponent`. */
@@ -62,12 +79,17 @@ export interface ReadOptions {
   skipDefaultErrorHandler?: (error: unknown) => boolean;
 }
 
+/** For reads after a write that failed: its own failure is told. */
+export const SILENTLY: ReadOptions = { skipDefaultErrorHandler: () => true };
+
 export interface WriteOptions {
   params?: QueryParams;
   /** The site that the write is meant for; without it the one that is selected at the call. */
   siteId?: string;
   /** For questions that are sent like a write: what is known stays, and nothing is read anew. */
   changesNothing?: boolean;
+  /** Asked when the answer was lost: what stands in for it if the write took place all the same, else nothing. */
+  findOutcome?: () => Observable<unknown>;
 }
 
 export interface CommandOptions extends WriteOptions {
@@ -82,7 +104,7 @@ export type RecordClass<Model> = new (reply: never) => Model;
 
 /** Turns the raw reply of a write into a model: `super.update(stack).pipe(answeredAs(DeviceStack))`. */
 export const answeredAs = <Model>(recordClass: RecordClass<Model>): OperatorFunction<unknown, Model> =>
-  map((reply) => new recordClass(reply as never));
+  map((reply) => (reply instanceof recordClass ? reply : new recordClass(reply as never)));
 
 /**
  * Base of the data sources, one for each resource of the cloud. A subclass declares its resource and adds its commands:
@@ -112,11 +134,16 @@ export abstract class RestDataSource<Model> {
   protected readonly siteRelated: boolean = true;
   protected readonly apiPrefix: ApiPrefix = ApiPrefix.API;
   protected readonly periodMs: number = RestDataSource.defaultPeriodMs;
+  /** Of resources that are read as a list: finds one of its records. */
+  protected readonly findRecord?: (reply: Model, id: string) => object | undefined;
+  /** Members of its records that make sense only together: who changes one of them writes them all. */
+  protected readonly together: readonly string[][] = [];
 
   protected readonly http = inject(HttpClient);
   protected readonly configService = inject(ConfigService);
   protected readonly selectedSiteService = inject(SelectedSiteService);
   protected readonly connectivityIssueService = inject(ConnectivityIssueService);
+  private readonly runningCommands = inject(RunningCommands);
   private readonly runningWrites = inject(RunningWrites);
   private readonly destroyRef = inject(DestroyRef);
 
@@ -126,11 +153,9 @@ export abstract class RestDataSource<Model> {
   private readonly lastKnownDataSubjectMap = new Map<string, BehaviorSubject<Model | undefined>>();
   private readonly sharedPeriodicObservableMap = new Map<string, Observable<Model | undefined>>();
   private readonly forceRefreshSubject = new Subject<void>();
-  private readonly isBeingWritten = this.runningWrites.targets.pipe(
-    map((targets) => targets.includes(this.target)),
-    distinctUntilChanged(),
-  );
+  private readonly isBeingWritten = this.isWritten(() => this.target);
   private isSuspended = false;
+  private recentWrites: readonly RecentWrite[] = [];
   /**
    * Those who ask for the same at the same moment share one read: a browser sends equal ones only one after the other.
    * Whoever asks later gets a read of their own, since the one before may hang. Another map after each write and each
@@ -162,7 +187,7 @@ export abstract class RestDataSource<Model> {
 
   /** One read. Time-outs are tried again for a while; every other failure ends it. */
   getOnce(options: ReadOptions = {}): Observable<Model> {
-    return this.betweenWrites(this.read(options)).pipe(
+    return betweenWrites(this.read(options), this.isBeingWritten).pipe(
       retry({
         count: 10,
         delay: (error, count) => {
@@ -280,14 +305,29 @@ export abstract class RestDataSource<Model> {
     );
   }
 
+  /**
+   * Writes a record. Of a clone, only what was changed in it: all else stays as the cloud has it by then. What was written
+   * is no change any more, so a page can go on with its clone. What must be so whatever it was before is written as a
+   * plain record.
+   */
   update(entity: object, options: WriteOptions = {}): Observable<unknown> {
-    return this.write('PUT', [idOf(entity)], options, bodyOf(entity)).pipe(
-      catchError((error) => this.connectivityIssueService.handleUpdateError(error)),
-    );
+    return defer(() => {
+      const target = { siteId: this.selectedSiteId, ...options };
+      const changed = bodyOf(entity);
+      const original = originalOf(entity);
+      const name = `update ${target.siteId}/${this.resourcePath}/${idOf(entity)}`;
+      const write = original
+        ? this.writeChanges(name, entity, structuredClone(bodyOf(original)), structuredClone(changed), target)
+        : this.put(entity, changed, target);
+      return this.runningCommands.inTurn(name, JSON.stringify(changed), write);
+    }).pipe(catchError((error) => this.connectivityIssueService.handleUpdateError(error)));
   }
 
   delete(entity?: object, options: CommandOptions = {}): Observable<unknown> {
-    return this.write('DELETE', [options.subPath, idOf(entity)], options).pipe(
+    const target = { siteId: this.selectedSiteId, ...options };
+    const isGone = () => this.readRecord(entity, target).pipe(filter((record) => !record));
+    const findOutcome = options.subPath ? undefined : isGone;
+    return this.write('DELETE', [options.subPath, idOf(entity)], { findOutcome, ...target }).pipe(
       catchError((error) => this.connectivityIssueService.handleDeleteError(error)),
     );
   }
@@ -358,22 +398,88 @@ export abstract class RestDataSource<Model> {
   private write(
     method: 'POST' | 'PUT' | 'DELETE',
     segments: (string | undefined)[],
-    { action, params, siteId = this.selectedSiteId, changesNothing }: CommandOptions,
+    { action, params, siteId = this.selectedSiteId, changesNothing, findOutcome = () => EMPTY }: CommandOptions,
     body?: unknown,
   ): Observable<unknown> {
     const request = defer(() => this.getUrl(segments, siteId)).pipe(
       map((url) => (action ? `${url}?action=${action}` : url)),
       switchMap((url) => this.http.request(method, url, { ...this.httpOptions, params, body })),
     );
-    return changesNothing ? request : this.runningWrites.track(request, this.siteRelated ? siteId : undefined);
+    const write = changesNothing ? request : this.runningWrites.track(request, this.siteRelated ? siteId : undefined);
+    return write.pipe(
+      catchError((error) =>
+        isAnswerLost(error) || (method === 'DELETE' && this.connectivityIssueService.isNotFoundError(error))
+          ? findOutcome().pipe(
+              timeout(PATIENCE),
+              catchError(() => EMPTY),
+              throwIfEmpty(() => error),
+            )
+          : throwError(() => error),
+      ),
+    );
   }
 
-  /** A read that a write overtakes begins anew after it. */
-  private betweenWrites(read: Observable<Model>): Observable<Model> {
-    return this.isBeingWritten.pipe(
-      switchMap((isWritten) => (isWritten ? NEVER : read.pipe(materialize()))),
-      dematerialize(),
-      take(1),
+  private writeChanges(
+    name: string,
+    entity: object,
+    original: Body,
+    changed: Body,
+    options: WriteOptions,
+  ): Observable<unknown> {
+    return this.readRecord(entity, options).pipe(
+      switchMap((latest) => {
+        if (!latest) {
+          return throwError(() => new HttpErrorResponse({ status: HttpConstants.HTTP_STATUS_NOT_FOUND }));
+        }
+        const before = this.withRecentWrites(name, bodyOf(latest));
+        const written = mergeChanges(original, changed, before, this.together);
+        return this.put(entity, written, options).pipe(
+          tap(() => (this.recentWrites = [...this.recentWrites, { time: Date.now(), name, before, written }])),
+        );
+      }),
+      tap(() => setOriginal(entity, changed)),
+    );
+  }
+
+  /** The cloud may show a write only a moment later. What still is as it was before one counts as written. */
+  private withRecentWrites(name: string, read: Body): Body {
+    this.recentWrites = this.recentWrites.filter(({ time }) => Date.now() - time < LAG);
+    return this.recentWrites
+      .filter((write) => write.name === name)
+      .reduce((latest, { before, written }) => mergeChanges(before, latest, written, this.together), read);
+  }
+
+  private put(entity: object, body: Body, options: WriteOptions): Observable<unknown> {
+    const isWritten = (latest: Body) => isDeepEqual({ ...latest, ...body }, latest);
+    const findOutcome = () =>
+      this.readRecord(entity, options).pipe(filter((latest) => !!latest && isWritten(bodyOf(latest))));
+    return this.write('PUT', [idOf(entity)], { ...options, findOutcome }, body);
+  }
+
+  /** As the cloud has it now, also on a site that has been left. */
+  readNow({ siteId, params }: WriteOptions, id?: string): Observable<Model> {
+    const read = this.getUrl([id], siteId).pipe(
+      switchMap((url) => this.http.get(url, { ...this.httpOptions, params })),
+      answeredAs(this.objectType),
+    );
+    return betweenWrites(
+      read,
+      this.isWritten(() => siteId),
+    );
+  }
+
+  /** Read where pages have read it too, so that nothing but a change makes a difference. */
+  protected readRecord(entity: object = {}, options: WriteOptions): Observable<object | undefined> {
+    const { findRecord } = this;
+    return findRecord
+      ? this.readNow(options).pipe(map((reply) => findRecord(reply, (entity as { id: string }).id)))
+      : (this.readNow(options, idOf(entity)) as Observable<object>);
+  }
+
+  private isWritten(target: () => WriteTarget): Observable<boolean> {
+    return this.runningWrites.targets.pipe(
+      map((targets) => targets.includes(target())),
+      distinctUntilChanged(),
     );
   }
 
@@ -424,12 +530,20 @@ export abstract class RestDataSource<Model> {
   }
 }
 
+/** A read that a write overtakes begins anew after it. */
+const betweenWrites = <Answer>(read: Observable<Answer>, isBeingWritten: Observable<boolean>): Observable<Answer> =>
+  isBeingWritten.pipe(
+    switchMap((isWritten) => (isWritten ? NEVER : read.pipe(materialize()))),
+    dematerialize(),
+    take(1),
+  );
+
 const whenActive = (): Observable<boolean> => RestDataSource.appIsPaused.pipe(first((isPaused) => !isPaused));
 
 const keyOf = ({ subPath = '', params }: ReadOptions): string => JSON.stringify({ subPath, params });
 
-const bodyOf = (entity: object = {}): unknown =>
-  'prepareData' in entity && typeof entity.prepareData === 'function' ? entity.prepareData() : entity;
+const bodyOf = (entity: object = {}): Body =>
+  ('prepareData' in entity && typeof entity.prepareData === 'function' ? entity.prepareData() : entity) as Body;
 
 /** One segment of the path. */
 function idOf(entity: object = {}): string | undefined {

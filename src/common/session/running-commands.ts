@@ -1,5 +1,5 @@
 import { Injectable } from '@angular/core';
-import { defer, type Observable, Subject, takeLast, tap } from 'rxjs';
+import { AsyncSubject, concat, defer, EMPTY, type Observable, Subject, takeLast, tap } from 'rxjs';
 import { RestDataSource } from './rest-data-source';
 
 interface Run {
@@ -41,6 +41,19 @@ export class RunningCommands {
       this.started.next(ended);
       // Over before its answer is out, so that the answer may lead to the same command again.
       return command.pipe(tap({ complete: end, error: end, unsubscribe: end }), takeLast(1));
+    });
+  }
+
+  /**
+   * For what is written to the cloud: each waits for the one of that name before, so that a slow one doesn't have the last
+   * word. What has set out can't be called back, so it runs to its end although nobody listens any more.
+   */
+  inTurn<Answer>(name: string, content: unknown, write: Observable<Answer>): Observable<Answer> {
+    return defer(() => {
+      const before = this.latest.get(name)?.ended ?? EMPTY;
+      const answer = new AsyncSubject<Answer>();
+      this.once(name, content, concat(before, write)).subscribe(answer);
+      return answer;
     });
   }
 }

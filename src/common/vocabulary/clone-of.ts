@@ -1,9 +1,22 @@
 import { BaseEnum } from './base-enum';
 
+/** Of each copy, the record that it was made from: copies of copies have that of the first. */
+const originals = new WeakMap<object, object>();
+
 /** A copy of a model as it is now. Whatever is changed in one, the other stays as it is. */
 export function cloneOf<Model extends object>(model: Model): Model {
   const members = Object.entries(model).map(([name, value]) => [name, copyOf(value)]);
-  return Object.assign(Object.create(Object.getPrototypeOf(model) as object), Object.fromEntries(members));
+  const copy = Object.assign(Object.create(Object.getPrototypeOf(model) as object), Object.fromEntries(members));
+  originals.set(copy, originals.get(model) ?? model);
+  return copy;
+}
+
+/** What a copy was like before it was changed. */
+export const originalOf = (copy: object): object | undefined => originals.get(copy);
+
+/** From now on, this counts as what the copy was like before. */
+export function setOriginal(copy: object, original: object): void {
+  originals.set(copy, original);
 }
 
 function copyOf(value: unknown): unknown {

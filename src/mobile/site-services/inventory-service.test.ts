@@ -121,11 +121,11 @@ describe('InventoryService', () => {
     service.pausePolling();
     cloud.records['sites/s/inventory'] = { elements: [device('a', { ledMode: 'led_quiet' })] };
     cloud.records['sites/s/inventory/a'] = device('a', { name: 'Lobby' });
-    const written = vi.spyOn(service.inventoryDataSource, 'update');
-    const rename = () => service.updateDevice('a', (device) => (device.name = 'Lobby')).subscribe();
+    const changed = Object.assign(service.getCurrentDevice()!.clone(), { name: 'Lobby' });
+    const rename = () => service.updateDevice(changed).subscribe();
     rename();
     await vi.advanceTimersByTimeAsync(20);
-    expect((written.mock.lastCall?.[0] as Device).prepareData()).toMatchObject({ name: 'Lobby', ledMode: 'led_quiet' });
+    expect(cloud.lastBody).toMatchObject({ name: 'Lobby', ledMode: 'led_quiet' });
     expect(service.getCurrentDevice()?.name).toBe('Lobby');
 
     // The page is left for another site: the change still goes to its own.
@@ -135,6 +135,6 @@ describe('InventoryService', () => {
     cloud.takeCalls();
     rename();
     await vi.advanceTimersByTimeAsync(20);
-    expect(cloud.takeCalls()).toEqual(['PUT sites/s/inventory/a']);
+    expect(cloud.takeCalls()).toEqual(['GET sites/s/inventory', 'PUT sites/s/inventory/a']);
   });
 });

@@ -10,7 +10,6 @@ import { type DeviceEntity } from '@common/devices/device-entity';
 import { type DeviceStack } from '@common/devices/device-stack';
 import { DeviceStackContainer } from '@common/devices/device-stack-container';
 import { type SiteGraphTopology } from '@common/monitoring/site-graph-topology';
-import { type RestDataSource } from '@common/session/rest-data-source';
 import { SelectedSiteService } from '@common/session/selected-site-service';
 import { sitePath } from '@common/session/site-path';
 import { isTruthy } from '@common/vocabulary/is-truthy';
@@ -34,10 +33,8 @@ import {
   of,
   skip,
   Subscription,
-  switchMap,
   take,
   tap,
-  timeout,
 } from 'rxjs';
 import { SITE_ID } from './site-id';
 
@@ -52,9 +49,6 @@ export enum InventoryMoreAction {
   POWER_SCHEDULE = 3,
   DNS_SERVERS = 4,
 }
-
-/** How long a change waits at most for the record that it goes into. */
-const PATIENCE = 5000;
 
 /**
  * The devices and stacks of the open site, polled between `startPolling` and `stopPolling`, and the one that is looked
@@ -274,19 +268,12 @@ export class InventoryService {
     }
   }
 
-  /**
-   * Writes a change of a device together with all else that the cloud holds of it now. What a page shows may be older
-   * than a change made elsewhere, and writing it back would undo that.
-   */
-  updateDevice(id: string, change: (device: Device) => void): Observable<Device> {
-    return this.readLatest(this.inventoryDataSource, this.deviceContainer).pipe(
-      map((devices) => devices.getEntity(id)?.clone()),
-      filter(isTruthy),
-      tap(change),
-      switchMap((device) => this.inventoryDataSource.update(device, { siteId: this.siteId })),
+  /** Writes what was changed in a clone of a device, and shows the answer at once. */
+  updateDevice(changed: Device): Observable<Device> {
+    return this.inventoryDataSource.update(changed, { siteId: this.siteId }).pipe(
       tap((device) => {
         this.deviceContainer.update((devices) => devices.withDevice(device));
-        if (this.selectedDevice.value?.id === id) {
+        if (this.selectedDevice.value?.id === device.id) {
           this.setSelectedDevice(device);
         }
       }),
@@ -294,15 +281,11 @@ export class InventoryService {
   }
 
   /** The same for what belongs to a stack itself; its members are devices. */
-  updateDeviceStack(id: string, change: (stack: DeviceStack) => void): Observable<DeviceStack> {
-    return this.readLatest(this.deviceStackDataSource, this.deviceStackContainer).pipe(
-      map((stacks) => stacks.findStack(id)?.clone()),
-      filter(isTruthy),
-      tap(change),
-      switchMap((stack) => this.deviceStackDataSource.update(stack, { siteId: this.siteId })),
+  updateDeviceStack(changed: DeviceStack): Observable<DeviceStack> {
+    return this.deviceStackDataSource.update(changed, { siteId: this.siteId }).pipe(
       tap((stack) => {
         this.deviceStackContainer.update((stacks) => stacks.withStack(stack));
-        if (this.selectedDeviceStack.value?.id === id) {
+        if (this.selectedDeviceStack.value?.id === stack.id) {
           this.setSelectedDeviceStack(stack);
         }
       }),
@@ -337,20 +320,6 @@ export class InventoryService {
 
   async onMoreActions(items: MoreMenuItem<InventoryMoreAction>[], event: Event): Promise<void> {
     await this.popupService.choose(event, items);
-  }
-
-  /** What is known stands in where that takes too long, and once another site is open, to which all reads go. */
-  private readLatest<Container>(dataSource: RestDataSource<Container>, known: () => Container): Observable<Container> {
-    return defer(() => {
-      if (this.selectedSiteService.getSelectedId() !== this.siteId) {
-        return of(known());
-      }
-      // The write tells of what fails both.
-      return dataSource.getOnce({ skipDefaultErrorHandler: () => true }).pipe(
-        timeout(PATIENCE),
-        catchError(() => of(known())),
-      );
-    });
   }
 
   private update(devices: DeviceContainer, stacks: DeviceStackContainer): void {

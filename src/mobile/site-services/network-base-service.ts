@@ -119,6 +119,12 @@ export abstract class NetworkBaseService<Network extends WiredNetwork | Wireless
       return;
     }
     const { originalNetwork, network } = this;
+    const take = (services: SharedServiceGroup[]) => {
+      originalNetwork.otherNetworkSharedServices = services;
+      network.otherNetworkSharedServices = services.map((group) => group.clone());
+    };
+    const before = originalNetwork.otherNetworkSharedServices;
+    take(groups);
     this.wiredNetworkDataSource
       .updateSharedServiceList(this.wiredNetworkId, groups, { siteId: this.siteId })
       .subscribe({
@@ -126,10 +132,11 @@ export abstract class NetworkBaseService<Network extends WiredNetwork | Wireless
           for (const { name, isShared } of groups) {
             this.loggerService.info(`Changed state of shared service: ${name} to ${isShared}`);
           }
-          originalNetwork.otherNetworkSharedServices = groups;
-          network.otherNetworkSharedServices = groups.map((group) => group.clone());
         },
-        error: (error) => this.loggerService.error(`Failed to change state of shared service: ${logText(error)}`),
+        error: (error) => {
+          take(before);
+          this.loggerService.error(`Failed to change state of shared service: ${logText(error)}`);
+        },
       });
   }
 

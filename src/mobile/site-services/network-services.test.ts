@@ -91,7 +91,8 @@ describe('services that edit a site', () => {
     const isSaved = vi.fn();
     get(WiredNetworkService).saveNetwork().subscribe(isSaved);
     await settle();
-    expect(cloud.calls.slice(0, 2)).toEqual(['PUT sites/s/wiredNetworks/main', 'GET sites/s/wiredNetworks']);
+    const read = 'GET sites/s/wiredNetworks';
+    expect(cloud.calls.slice(0, 3)).toEqual([read, 'PUT sites/s/wiredNetworks/main', read]);
     expect(isSaved).toHaveBeenCalledOnce();
     expect(get(NetworkService).getWiredNetworkList()[0].vlanId).toBe(30);
   });

@@ -1,10 +1,9 @@
 import { computed, DestroyRef, inject, Injectable, type OnDestroy, signal, type WritableSignal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { I18nPluralPipe } from '@angular/common';
-import { type AllowList } from '@common/networks/allow-list';
+import { AllowList } from '@common/networks/allow-list';
 import { AllowListDataSource } from '@common/networks/allow-list-data-source';
 import { type WriteOptions } from '@common/session/rest-data-source';
-import { cloneOf } from '@common/vocabulary/clone-of';
 import { ReplacePipe } from '@common/vocabulary/replace-pipe';
 import { PluralService } from '@mobile/components/plural-service';
 import { SITE_ID } from '@mobile/site-services/site-id';
@@ -158,7 +157,7 @@ export abstract class ExtendAllowListSearchService implements OnDestroy {
   }
 
   private updateExtendAllowList(allowList: AllowList, isExtendAllowListEnabled: boolean): Observable<AllowList> {
-    const changed = Object.assign(cloneOf(allowList), { isExtendAllowListEnabled });
+    const changed = new AllowList({ ...allowList.prepareData(), isExtendAllowListEnabled });
     return this.allowListDataSource.update(changed, this.writeOptions);
   }
 

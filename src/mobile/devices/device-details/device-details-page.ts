@@ -141,17 +141,19 @@ export class DeviceDetailsPage extends DeviceDetailsBase {
   }
 
   protected deviceUpdate(): Observable<unknown> {
-    const device = this.device();
-    const name = this.isChanged(this.name, device?.name) ? this.name.value : undefined;
-    const ledMode = this.isChanged(this.ledMode, device?.ledMode?.getId()) ? this.ledMode.value : undefined;
-    if (this.name.invalid || (name ?? ledMode) === undefined) {
+    const device = this.device()?.clone();
+    const isNameChanged = this.isChanged(this.name, device?.name);
+    const isLedModeChanged = this.isChanged(this.ledMode, device?.ledMode?.getId());
+    if (!device || this.name.invalid || !(isNameChanged || isLedModeChanged)) {
       return EMPTY;
     }
-    const update = this.inventoryService.updateDevice(this.deviceId, (latest) => {
-      latest.name = name ?? latest.name;
-      latest.ledMode = DeviceLedMode.fromId(ledMode) ?? latest.ledMode;
-    });
-    return this.settle(update, this.name, this.ledMode);
+    if (isNameChanged) {
+      device.name = this.name.value;
+    }
+    if (isLedModeChanged) {
+      device.ledMode = DeviceLedMode.fromId(this.ledMode.value) ?? device.ledMode;
+    }
+    return this.settle(this.inventoryService.updateDevice(device), this.name, this.ledMode);
   }
 
   protected showStored(): void {

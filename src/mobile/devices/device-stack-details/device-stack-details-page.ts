@@ -94,16 +94,14 @@ export class DeviceStackDetailsPage extends DeviceDetailsBase {
     const stack = this.deviceStack();
     const writes: Observable<unknown>[] = [];
     if (this.name.valid && this.isChanged(this.name, stack?.name)) {
-      const name = this.name.value;
-      const update = this.inventoryService.updateDeviceStack(this.deviceStackId, (latest) => (latest.name = name));
-      writes.push(this.settle(update, this.name));
+      const changed = Object.assign(stack!.clone(), { name: this.name.value });
+      writes.push(this.settle(this.inventoryService.updateDeviceStack(changed), this.name));
     }
     for (const member of stack?.memberList ?? []) {
       const control = this.formGroup.controls[this.getMemberFormControlName(member)];
       if (control?.valid && this.isChanged(control, member.device.name)) {
-        const name = control.value;
-        const update = this.inventoryService.updateDevice(member.deviceId, (latest) => (latest.name = name));
-        writes.push(this.settle(update, control));
+        const changed = Object.assign(member.device.clone(), { name: control.value });
+        writes.push(this.settle(this.inventoryService.updateDevice(changed), control));
       }
     }
     return concat(...writes);

@@ -118,21 +118,21 @@ export class DeviceStackManagementPage implements ViewWillLeave {
   protected async applyChanges(): Promise<void> {
     this.isInProgress.set(true);
     void this.loadingSpinnerService.present('global-common.loading', 0);
-    const update = this.inventoryService
-      .updateDeviceStack(this.deviceStackId, (stack) => this.management.updateMembersRole(stack))
-      .pipe(
-        map((stack) => {
-          this.management.initContent(stack);
-          return SETTLING_TIME;
-        }),
-        catchError((error: unknown) => {
-          this.logger.error(`Update device stack member roles failed: ${logText(error)}`);
-          return of(AbstractNotificationDisplay.DATA_REFRESH_DELAY);
-        }),
-        switchMap((time) => timer(time)),
-        // A refused call ends empty, and the user is already on the way elsewhere.
-        defaultIfEmpty(undefined),
-      );
+    const changed = this.deviceStack()!.clone();
+    this.management.updateMembersRole(changed);
+    const update = this.inventoryService.updateDeviceStack(changed).pipe(
+      map((stack) => {
+        this.management.initContent(stack);
+        return SETTLING_TIME;
+      }),
+      catchError((error: unknown) => {
+        this.logger.error(`Update device stack member roles failed: ${logText(error)}`);
+        return of(AbstractNotificationDisplay.DATA_REFRESH_DELAY);
+      }),
+      switchMap((time) => timer(time)),
+      // A refused call ends empty, and the user is already on the way elsewhere.
+      defaultIfEmpty(undefined),
+    );
     await lastValueFrom(update);
     this.isInProgress.set(false);
     await this.loadingSpinnerService.dismiss();

@@ -104,16 +104,15 @@ export class LanParametersPage {
       return;
     }
     const form = this.staticIpForm.getRawValue();
-    this.inventoryService
-      .updateDevice(this.device.id, (device) => {
-        device.managementIpIsStatic = form.ipAddressingMode === 'static';
-        device.managementIpAddress = form.ipAddress;
-        device.managementIpAddressMask = form.ipMask;
-        device.managementIpGateway = form.ipGateway;
-        device.managementIpDns = form.ipDns;
-        device.managementIpDnsSecondary = form.ipDnsSecondary;
-      })
-      .subscribe({ error: () => {} });
+    const device = Object.assign(this.device.clone(), {
+      managementIpIsStatic: form.ipAddressingMode === 'static',
+      managementIpAddress: form.ipAddress,
+      managementIpAddressMask: form.ipMask,
+      managementIpGateway: form.ipGateway,
+      managementIpDns: form.ipDns,
+      managementIpDnsSecondary: form.ipDnsSecondary,
+    });
+    this.inventoryService.updateDevice(device).subscribe({ error: () => {} });
     void this.goBack(this.detailsPath);
   }
 }

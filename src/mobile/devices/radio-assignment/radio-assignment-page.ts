@@ -1,9 +1,9 @@
-import { Component, computed, DestroyRef, inject, signal } from '@angular/core';
+import { Component, computed, DestroyRef, inject, linkedSignal, signal } from '@angular/core';
 import { type ViewWillLeave } from '@ionic/angular';
-import { EMPTY, merge, type Observable, Subject, throttle, timer } from 'rxjs';
+import { finalize, merge, type Observable, Subject, throttle, timer } from 'rxjs';
+import { type Device } from '@common/devices/device';
 import { type DeviceWirelessNetwork } from '@common/devices/device-wireless-network';
 import { SelectedSiteService } from '@common/session/selected-site-service';
-import { cloneOf } from '@common/vocabulary/clone-of';
 import { SharedModule } from '@mobile/components/shared-module';
 import { InventoryNavigationService } from '@mobile/shell/inventory-navigation-service';
 import { InventoryService } from '@mobile/site-services/inventory-service';
@@ -20,19 +20,32 @@ const SAVE_PERIOD = 200;
 export class RadioAssignmentPage implements ViewWillLeave {
   private readonly inventoryService = inject(InventoryService);
 
-  /** As it was when the page opened: what others change meanwhile moves no switch. */
-  private readonly device = this.inventoryService.getCurrentDevice();
-  protected readonly devicePath = inject(InventoryNavigationService).getDeviceDetailsPath(this.device?.id ?? '');
+  private readonly openedDevice = this.inventoryService.getCurrentDevice();
+  /** The last one known, also when it has gone. */
+  private readonly device = linkedSignal<Device | undefined, Device | undefined>({
+    source: () => this.inventoryService.findDeviceById(this.openedDevice?.id),
+    computation: (device, previous) => device ?? previous?.value ?? this.openedDevice,
+  });
+  protected readonly devicePath = inject(InventoryNavigationService).getDeviceDetailsPath(this.openedDevice?.id ?? '');
   protected readonly isAdministrator = inject(SelectedSiteService).isUserAdministratorOnSite();
 
-  private readonly wirelessNetworks = signal<readonly DeviceWirelessNetwork[]>(this.device?.wirelessNetworks ?? []);
+  /** What the user has switched and is not written yet, by the id of the network. */
+  private readonly switched = signal<ReadonlyMap<string, boolean>>(new Map());
+  private readonly changedDevice = computed(() => {
+    const device = this.device()?.clone();
+    device?.wirelessNetworks.forEach((network) => {
+      network.isBoundToAP = this.switched().get(network.networkId) ?? network.isBoundToAP;
+    });
+    return device;
+  });
+  private readonly wirelessNetworks = computed(() => this.changedDevice()?.wirelessNetworks ?? []);
   /** Who may not change them sees only those that there are. */
   protected readonly shownNetworks = computed(() =>
     this.wirelessNetworks().filter(({ isBoundToAP }) => isBoundToAP || this.isAdministrator),
   );
   /** Whether each network is on all the frequencies that it should be on. */
   protected readonly isRadioBandMappingCompatible = computed(() => {
-    const mapping = this.device?.effectiveRadioBandMapping;
+    const mapping = this.device()?.effectiveRadioBandMapping;
     return (
       !mapping ||
       this.wirelessNetworks().every((network) => !network.isBoundToAP || network.isRadioBandMappingCompatible(mapping))
@@ -56,21 +69,16 @@ export class RadioAssignmentPage implements ViewWillLeave {
     this.leaving.next();
   }
 
-  protected onWirelessNetworkChange(changed: DeviceWirelessNetwork, isBoundToAP: boolean): void {
-    this.wirelessNetworks.update((networks) =>
-      networks.map((network) => (network === changed ? Object.assign(cloneOf(network), { isBoundToAP }) : network)),
-    );
+  protected onWirelessNetworkChange({ networkId }: DeviceWirelessNetwork, isBoundToAP: boolean): void {
+    this.switched.update((switched) => new Map([...switched, [networkId, isBoundToAP]]));
     this.changes.next();
   }
 
   private write(): Observable<unknown> {
-    return this.device
-      ? this.inventoryService.updateDevice(this.device.id, ({ wirelessNetworks }) => {
-          const chosen = new Map(this.wirelessNetworks().map((network) => [network.networkId, network.isBoundToAP]));
-          wirelessNetworks.forEach((network) => {
-            network.isBoundToAP = chosen.get(network.networkId) ?? network.isBoundToAP;
-          });
-        })
-      : EMPTY;
+    const written = this.switched();
+    const isWaiting = ([id, isBoundToAP]: [string, boolean]) => written.get(id) !== isBoundToAP;
+    return this.inventoryService
+      .updateDevice(this.changedDevice()!)
+      .pipe(finalize(() => this.switched.update((switched) => new Map([...switched].filter(isWaiting)))));
   }
 }

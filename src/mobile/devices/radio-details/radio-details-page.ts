@@ -21,8 +21,8 @@ import { RadioSettingsBase } from '../radios/radio-settings-base';
 export class RadioDetailsPage extends RadioSettingsBase {
   private readonly inventoryService = inject(InventoryService);
 
-  /** As it was when the page opened: what others change meanwhile doesn't touch what the user sets. */
-  protected readonly device = this.inventoryService.getCurrentDevice();
+  /** With what the user sets: what others change meanwhile doesn't touch it. */
+  protected readonly device = this.inventoryService.getCurrentDevice()?.clone();
   protected readonly devicePath = inject(InventoryNavigationService).getDeviceDetailsPath(this.device?.id ?? '');
 
   protected readonly useDeviceRadioBandMapping = signal(!!this.device?.useDeviceRadioBandMapping);
@@ -82,9 +82,11 @@ export class RadioDetailsPage extends RadioSettingsBase {
   }
 
   protected write(): Observable<unknown> {
-    return this.device
-      ? this.inventoryService.updateDevice(this.device.id, (latest) => this.applyChanges(latest))
-      : EMPTY;
+    if (!this.device) {
+      return EMPTY;
+    }
+    this.applyChanges(this.device);
+    return this.inventoryService.updateDevice(this.device);
   }
 
   private applyChanges(device: Device): void {
@@ -97,8 +99,11 @@ export class RadioDetailsPage extends RadioSettingsBase {
     for (const [band, settings] of this.settings()) {
       const radio = device.getRadio(band);
       if (radio && this.canConfigureRadio(band, device)) {
-        radio.useDeviceRadioManagementConfig = this.specificBands().has(band);
-        radio.radioManagementConfig = settings.configuration();
+        const isSpecific = this.specificBands().has(band);
+        if (settings.isChanged() || isSpecific !== radio.useDeviceRadioManagementConfig) {
+          radio.useDeviceRadioManagementConfig = isSpecific;
+          radio.radioManagementConfig = settings.configuration();
+        }
       }
     }
   }

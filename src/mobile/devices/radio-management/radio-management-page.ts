@@ -59,7 +59,7 @@ export class RadioManagementPage extends RadioSettingsBase {
   }
 
   protected write(): Observable<unknown> {
-    const radioManagement = this.radioManagement()!.clone();
+    const radioManagement = this.radioManagement()!;
     radioManagement.radioBandMapping = RadioBandMapping.fromId(this.originalRadioBandMapping);
     this.settings().forEach(({ configuration }, band) => radioManagement.configurations.set(band, configuration()));
     return this.radioManagementDataSource.update(radioManagement, { siteId: this.siteId });

@@ -19,6 +19,7 @@ export class RadioBandSettings {
   readonly bandId: string;
   /** As it is to be written. */
   readonly configuration: WritableSignal<RadioChannelConfig>;
+  readonly isChanged = computed(() => this.configuration() !== this.shown);
   readonly width = computed(() => this.configuration().channelWidth);
   readonly channels = computed(() => {
     const selected = this.configuration().channels;
@@ -41,10 +42,10 @@ export class RadioBandSettings {
   constructor(
     readonly band: RadioBand,
     private readonly available: readonly RadioChannelConfig[],
-    configuration: RadioChannelConfig,
+    private readonly shown: RadioChannelConfig,
   ) {
     this.bandId = toBandId(band);
-    this.configuration = signal(configuration);
+    this.configuration = signal(shown);
     this.txPowerSteps = RadioTxPowerConfigLevel.getStepsForGivenBand(band);
   }
 

@@ -19,7 +19,7 @@ const SAVE_DELAY = 1000;
 export abstract class RadioSettingsBase implements ViewWillLeave {
   protected readonly radioManagementDataSource = inject(RadioManagementDataSource);
 
-  /** Those of the site, read once. */
+  /** Those of the site, read once. A clone, which the page of the site changes. */
   protected readonly radioManagement = signal<RadioManagement | undefined>(undefined);
   protected readonly isReading = signal(true);
 
@@ -53,7 +53,8 @@ export abstract class RadioSettingsBase implements ViewWillLeave {
         finalize(() => this.isReading.set(false)),
       )
       .subscribe({
-        next: (radioManagement) => {
+        next: (latest) => {
+          const radioManagement = latest.clone();
           this.radioManagement.set(radioManagement);
           this.show(radioManagement);
         },

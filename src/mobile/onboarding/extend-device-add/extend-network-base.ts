@@ -1,13 +1,16 @@
 import { DestroyRef, Directive, inject, type OnInit } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { type Device } from '@common/devices/device';
+import { type DeviceContainer } from '@common/devices/device-container';
 import { type DeviceStack } from '@common/devices/device-stack';
+import { type DeviceStackContainer } from '@common/devices/device-stack-container';
 import { DeviceStackDataSource } from '@common/devices/device-stack-data-source';
 import { InventoryDataSource } from '@common/devices/inventory-data-source';
 import { NetworkDataSource } from '@common/networks/network-data-source';
 import { type AvailableDeviceStack } from '@common/onboarding/available-device-stack';
 import { type DiscoveredDevice } from '@common/onboarding/discovered-device';
 import { ExtendNetworkDataSource } from '@common/onboarding/extend-network-data-source';
+import { SILENTLY } from '@common/session/rest-data-source';
 import { CapabilitiesService } from '@common/sites/capabilities-service';
 import { isTruthy } from '@common/vocabulary/is-truthy';
 import { logText } from '@common/vocabulary/log-text';
@@ -16,6 +19,7 @@ import {
   catchError,
   defaultIfEmpty,
   delay,
+  filter,
   first,
   forkJoin,
   map,
@@ -105,13 +109,17 @@ export abstract class ExtendNetworkBase implements OnInit {
 
   private extendDevice(): Observable<Device[]> {
     const macAddresses = this.devices.map(({ macAddress }) => macAddress.getValue());
-    return this.extendNetworkDataSource.joinNetwork({ macAddresses }).pipe(
+    const findIn = (inventory: DeviceContainer) =>
+      macAddresses
+        .map((address) => inventory.getDeviceList().find(({ macAddress }) => macAddress.isEqual(address)))
+        .filter(isTruthy);
+    const findOutcome = () =>
+      this.inventoryDataSource
+        .getOnce(SILENTLY)
+        .pipe(filter((inventory) => findIn(inventory).length === macAddresses.length));
+    return this.extendNetworkDataSource.joinNetwork({ macAddresses }, { findOutcome }).pipe(
       switchMap(() => this.inventoryDataSource.pollDevicesByMac(macAddresses, this.timeout)),
-      map((inventory) =>
-        macAddresses
-          .map((address) => inventory.getDeviceList().find(({ macAddress }) => macAddress.isEqual(address)))
-          .filter(isTruthy),
-      ),
+      map(findIn),
       throwIfEmpty(),
     );
   }
@@ -119,9 +127,13 @@ export abstract class ExtendNetworkBase implements OnInit {
   private extendDeviceStack(): Observable<DeviceStack[]> {
     const availableDeviceStackIds = this.deviceStacks.map(({ availableDeviceStackId }) => availableDeviceStackId);
     const addresses = this.deviceStacks.map(({ devices }) => devices[0].macAddress.getValue());
-    return this.extendNetworkDataSource.joinNetwork({ availableDeviceStackIds }).pipe(
+    const findIn = (stacks: DeviceStackContainer) =>
+      addresses.map((address) => stacks.findStackByMemberMacAddress(address)).filter(isTruthy);
+    const findOutcome = () =>
+      this.deviceStackDataSource.getOnce(SILENTLY).pipe(filter((stacks) => findIn(stacks).length === addresses.length));
+    return this.extendNetworkDataSource.joinNetwork({ availableDeviceStackIds }, { findOutcome }).pipe(
       switchMap(() => this.deviceStackDataSource.getPeriodicallyNonNull()),
-      map((stacks) => addresses.map((address) => stacks.findStackByMemberMacAddress(address)).filter(isTruthy)),
+      map(findIn),
       first((stacks) => stacks.length === addresses.length),
       timeout(STACK_TIMEOUT_MS),
     );

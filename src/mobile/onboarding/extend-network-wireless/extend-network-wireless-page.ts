@@ -6,9 +6,10 @@ import { DefaultWirelessNetworkDataSource } from '@common/networks/default-wirel
 import { NetworkDataSource } from '@common/networks/network-data-source';
 import { WirelessNetwork } from '@common/networks/wireless-network';
 import { ExtendNetworkStep } from '@common/onboarding/extend-network-step';
+import { SILENTLY } from '@common/session/rest-data-source';
 import { NetworkValidators } from '@common/validation/network-validators';
 import { logText } from '@common/vocabulary/log-text';
-import { finalize, map, switchMap } from 'rxjs';
+import { filter, finalize, map, type Observable, switchMap } from 'rxjs';
 import { onBackKey } from '@mobile/components/back-key';
 import { fromControl } from '@mobile/components/forms/from-control';
 import { SharedModule } from '@mobile/components/shared-module';
@@ -70,7 +71,7 @@ export class ExtendNetworkWirelessPage implements ViewWillEnter {
       .getOnceCached()
       .pipe(
         map((template) => this.createNetwork(template)),
-        switchMap((network) => this.networkDataSource.create(network)),
+        switchMap((network) => this.networkDataSource.create(network, { findOutcome: () => this.findNetwork() })),
         this.onceShown,
         finalize(() => this.isContinueEnabled.set(true)),
         takeUntilDestroyed(this.destroyRef),
@@ -79,6 +80,11 @@ export class ExtendNetworkWirelessPage implements ViewWillEnter {
         next: () => void this.stepBaseService.nextStep(),
         error: (error) => console.error(`Extend network wireless network creation failed error: ${logText(error)}`),
       });
+  }
+
+  /** The site had none before. */
+  private findNetwork(): Observable<unknown> {
+    return this.networkDataSource.getOnce(SILENTLY).pipe(filter((networks) => networks.getNetworkList().length > 0));
   }
 
   private createNetwork(template: WirelessNetwork | undefined): WirelessNetwork {

@@ -36,10 +36,9 @@ export class JumboFramePage {
 
   protected applyChanges(): void {
     const change = { isJumboFrameEnabled: this.isJumboFrameEnabled() };
-    const { id } = this.deviceEntity;
     const write: Observable<unknown> = this.deviceEntity.isStack()
-      ? this.inventoryService.updateDeviceStack(id, (stack) => Object.assign(stack, change))
-      : this.inventoryService.updateDevice(id, (device) => Object.assign(device, change));
+      ? this.inventoryService.updateDeviceStack(Object.assign(this.deviceEntity.clone(), change))
+      : this.inventoryService.updateDevice(Object.assign(this.deviceEntity.clone(), change));
     write.subscribe({ next: () => this.isShown() && void this.goBack(this.entityPath), error: () => {} });
   }
 }

@@ -127,25 +127,21 @@ export class LinkAggregationDetailsPage extends PortEditorBase {
 
   /** The settings belong to the stack, if there is one, the ports to their switch. */
   private save(): Observable<unknown> {
-    const trunkPort = this.trunkPort();
     const { portMembers } = this.portForm.getRawValue();
-    const stack = this.deviceStack();
-    const saveStack: Observable<unknown> = stack
-      ? this.inventoryService.updateDeviceStack(stack.id, (latest) => latest.setTrunkPort(trunkPort))
-      : of(undefined);
+    const device = this.device().clone();
+    device.setTrunkPort(this.trunkPort());
+    for (const port of device.ethernetPorts) {
+      if (portMembers.includes(port.portNumber)) {
+        port.trunkNumber = this.trunkNb;
+      }
+    }
+    const stack = this.deviceStack()?.clone();
+    stack?.setTrunkPort(this.trunkPort());
+    const saveStack: Observable<unknown> = stack ? this.inventoryService.updateDeviceStack(stack) : of(undefined);
     return saveStack.pipe(
       switchMap(() =>
         this.inventoryService
-          .updateDevice(this.device().id, (device) => {
-            device.setTrunkPort(trunkPort);
-            for (const port of device.ethernetPorts) {
-              if (portMembers.includes(port.portNumber)) {
-                port.trunkNumber = this.trunkNb;
-              } else if (port.trunkNumber === this.trunkNb) {
-                port.trunkNumber = null;
-              }
-            }
-          })
+          .updateDevice(device)
           .pipe(tap({ error: () => stack && this.tellHalfDone('only-settings-saved') })),
       ),
     );

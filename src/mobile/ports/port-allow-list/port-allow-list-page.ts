@@ -2,11 +2,12 @@ import { Component, computed, inject, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslateService } from '@ngx-translate/core';
-import { finalize, switchMap } from 'rxjs';
+import { finalize } from 'rxjs';
 import { DeviceDetailsDataSource } from '@common/devices/device-details-data-source';
 import { AllowListStatus } from '@common/networks/allow-list-status';
 import { SelectedSiteService } from '@common/session/selected-site-service';
 import { ReplacePipe } from '@common/vocabulary/replace-pipe';
+import { cloneOf } from '@common/vocabulary/clone-of';
 import { SharedModule } from '@mobile/components/shared-module';
 import { InventoryNavigationService } from '@mobile/shell/inventory-navigation-service';
 import { InventoryService } from '@mobile/site-services/inventory-service';
@@ -65,20 +66,13 @@ export class PortAllowListPage {
     void this.navController.navigateForward(['port-allowed-clients-and-devices'], { relativeTo: this.route });
   }
 
-  /** Together with all other allow lists of the device, as the cloud has them now. */
   protected applyChanges(): void {
-    const isAllowListEnabled = this.isLockWanted();
+    const details = cloneOf(this.portAllowListService.deviceDetails()!);
+    details.getAllowList(this.virtualPort)!.isAllowListEnabled = this.isLockWanted();
     this.isPendingChange.set(true);
     this.deviceDetailsDataSource
-      .getOnceByDeviceId(this.device.id)
+      .update(details, { siteId: this.siteId })
       .pipe(
-        switchMap((details) => {
-          const allowList = details.getAllowList(this.virtualPort);
-          if (allowList) {
-            allowList.isAllowListEnabled = isAllowListEnabled;
-          }
-          return this.deviceDetailsDataSource.update(details, { siteId: this.siteId });
-        }),
         finalize(() => {
           this.isPendingChange.set(false);
           // After a failure it stays as it was.

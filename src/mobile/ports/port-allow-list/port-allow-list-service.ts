@@ -1,4 +1,4 @@
-import { Injectable, linkedSignal, signal } from '@angular/core';
+import { computed, Injectable, linkedSignal, signal } from '@angular/core';
 import { type DeviceDetails } from '@common/devices/device-details';
 import { type EthernetPort } from '@common/ports/ethernet-port';
 import { type TrunkPort } from '@common/ports/trunk-port';
@@ -13,6 +13,7 @@ interface PortAllowListData {
 export class PortAllowListService {
   private readonly data = signal<PortAllowListData | undefined>(undefined);
 
+  readonly deviceDetails = computed(() => this.data()?.deviceDetails);
   readonly allowList = linkedSignal(() => {
     const data = this.data();
     return data?.deviceDetails.getAllowList(data.virtualPort);

@@ -61,6 +61,8 @@ export class PortDetailsPage extends PortEditorBase implements ViewWillEnter, On
   /** The copy under edit, changed in place here and by the pages below. */
   protected readonly port = signal(this.portManagementService.getEthernetPort()!, { equal: () => false });
   private originalPort = this.port().clone();
+  /** It holds the port under edit. */
+  private editedDevice = this.device();
   private settings?: PortAccessControlSettings;
   private originalSettings?: PortAccessControlSettings;
 
@@ -240,19 +242,12 @@ export class PortDetailsPage extends PortEditorBase implements ViewWillEnter, On
   private applyPortConfigChanges(): Observable<unknown> {
     return this.saveAccessControlSettings().pipe(
       switchMap((areSettingsSaved) =>
-        this.inventoryService
-          .updateDevice(this.device().id, (device) => {
-            const port = this.port();
-            // Who belongs to which link aggregation may have changed since.
-            port.trunkNumber = device.findEthernetPort(port.portNumber)?.trunkNumber;
-            device.setEthernetPort(port);
-          })
-          .pipe(
-            tap({
-              next: () => areSettingsSaved === false && this.tellHalfDone('saved-without-radius'),
-              error: () => areSettingsSaved && this.tellHalfDone('only-radius-saved'),
-            }),
-          ),
+        this.inventoryService.updateDevice(this.editedDevice).pipe(
+          tap({
+            next: () => areSettingsSaved === false && this.tellHalfDone('saved-without-radius'),
+            error: () => areSettingsSaved && this.tellHalfDone('only-radius-saved'),
+          }),
+        ),
       ),
     );
   }
@@ -278,6 +273,8 @@ export class PortDetailsPage extends PortEditorBase implements ViewWillEnter, On
   }
 
   private startEditing(port: EthernetPort): void {
+    this.editedDevice = this.device().clone();
+    this.editedDevice.setEthernetPort(port);
     forkJoin([this.readWiredNetworks(), this.portAccessControlSettingsDataSource.getOnce()])
       .pipe(
         finalize(() => this.isLoading.set(false)),
@@ -291,9 +288,9 @@ export class PortDetailsPage extends PortEditorBase implements ViewWillEnter, On
           this.wiredNetworkList.set(networks);
           this.port.set(port);
           this.portManagementService.setPort(port);
-          this.settings = settings;
-          this.originalSettings = settings.clone();
-          this.portManagementService.setPortAccessControlSettings(settings);
+          this.settings = settings.clone();
+          this.originalSettings = settings;
+          this.portManagementService.setPortAccessControlSettings(this.settings);
           showPort(this.portForm, port, settings, networks);
           // What the form makes of an untouched port is no change.
           this.originalPort = port.clone();

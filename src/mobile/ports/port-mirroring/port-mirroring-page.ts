@@ -115,9 +115,7 @@ export class PortMirroringPage {
   protected async saveChange(isEnabled: boolean): Promise<void> {
     const portMirroringConfig = Object.assign(cloneOf(this.portMirroringConfig()), { isEnabled });
     const hasSucceeded = await this.write(
-      this.inventoryService.updateDevice(this.selectedDevice()!.id, (device) =>
-        Object.assign(device, { portMirroringConfig }),
-      ),
+      this.inventoryService.updateDevice(Object.assign(this.selectedDevice()!.clone(), { portMirroringConfig })),
       { message: 'device-details.port-mirroring.text-configuring', settlingTime: SETTLING_TIME },
     );
     if (hasSucceeded) {

@@ -76,7 +76,7 @@ export class SwitchRoutingPage {
     this.routerChanges.next(isRouter);
     let write: Observable<unknown>;
     if (entity.isStack()) {
-      write = this.inventoryService.updateDeviceStack(entity.id, (stack) => Object.assign(stack, { isRouter }));
+      write = this.inventoryService.updateDeviceStack(Object.assign(entity.clone(), { isRouter }));
     } else {
       write = isRouter ? inventoryDataSource.setAsRouter(entity) : inventoryDataSource.unsetAsRouter(entity);
     }
