@@ -44,6 +44,30 @@ test('from a network to one of its clients, which is watched, blocked and let in
   await expect(tabs(app).nth(2)).toHaveText('(1)');
 });
 
+test('who waits for a client keeps the list, can go back from there, and can open another', async ({ app, page }) => {
+  const back = () => app.shown.getByRole('button', { name: 'Back', exact: true }).click();
+  await app.signIn('owner');
+  await app.shown.getByRole('button', { name: 'connected clients' }).click();
+  await expect(clientsOf(app).first()).toBeVisible();
+  const list = new URL(page.url()).pathname;
+  const waiting = page.getByRole('status', { name: 'Loading' });
+  for (const callOff of [back, () => app.pressBackKey()]) {
+    await app.order('owner', { path: '/clientDetails/', noAnswer: true });
+    await clientsOf(app).nth(1).click();
+    await expect(waiting).toBeVisible();
+    await expect(clientsOf(app).nth(1)).toBeInViewport();
+    await callOff();
+    await expect(waiting).toHaveCount(0);
+    await expect(page).toHaveURL(list);
+  }
+  await clientsOf(app).nth(2).click();
+  await expect(app.shown.getByLabel('Client name')).toBeVisible();
+  await back();
+  await expect(page).toHaveURL(list);
+  await back();
+  await expect(page).toHaveURL(/home$/);
+});
+
 test('2,000 clients scroll with few rows in the document and stay where they are', async ({ app, page }) => {
   await page.clock.install();
   await app.signIn('crowd');

@@ -1,6 +1,6 @@
 import { inject } from '@angular/core';
 import { catchError, defaultIfEmpty, defer, finalize, map, type Observable, of } from 'rxjs';
-import { LoadingSpinnerService } from '@mobile/shell/loading-spinner-service';
+import { OpeningSign } from './opening-sign';
 
 /** In milliseconds: until then, nobody wonders whether their tap was noticed. */
 const PATIENCE = 500;
@@ -10,22 +10,17 @@ const PATIENCE = 500;
  * shown so.
  */
 export function admitWith(subject: Observable<unknown>): Observable<boolean> {
-  const loadingSpinnerService = inject(LoadingSpinnerService);
+  const openingSign = inject(OpeningSign);
   return defer(() => {
-    let isPresented = false;
-    const timer = setTimeout(() => {
-      isPresented = true;
-      void loadingSpinnerService.present();
-    }, PATIENCE);
+    let remove = () => {};
+    const timer = setTimeout(() => (remove = openingSign.show()), PATIENCE);
     return subject.pipe(
       map((found) => !!found),
       catchError(() => of(false)),
       defaultIfEmpty(false),
       finalize(() => {
         clearTimeout(timer);
-        if (isPresented) {
-          void loadingSpinnerService.dismiss();
-        }
+        remove();
       }),
     );
   });
