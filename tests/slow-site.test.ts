@@ -49,3 +49,25 @@ test('a notification for a site that does not answer leads to its page in the en
   await app.openFromOutside('/site/shop/alerts-list');
   await expect(page).toHaveURL('/site/shop/alerts-list');
 });
+
+test('a page that edits what it reads tries again after a failure, under the loading sign', async ({ app, page }) => {
+  await page.clock.install();
+  await app.signIn();
+  const loadingSign = app.shown.locator('app-loading-spinner').first();
+  for (const [path, resource] of [
+    ['/account-management/notification-settings', '/api/users'],
+    ['/account-management/communication-preferences', '/api/users'],
+    ['/site/office/administration', '/administration'],
+    ['/site/office/applications/application-visibility-and-control', '/applicationCategoryUsageConfiguration'],
+    ['/site/office/inventory/radio-management', '/radioManagement'],
+    ['/site/office/inventory/dns-servers', '/dnsServer'],
+    ['/site/office/inventory/power-schedule', '/poeSchedule'],
+  ]) {
+    await app.order('owner', { path: resource, method: 'GET', status: 500 });
+    await app.openFromOutside(path);
+    await expect(page).toHaveURL(path);
+    await expect(loadingSign).toBeVisible();
+    await page.clock.runFor(10_000);
+    await expect(loadingSign).toBeHidden();
+  }
+});

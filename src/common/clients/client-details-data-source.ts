@@ -22,6 +22,13 @@ export class ClientDetailsDataSource extends RestDataSource<ClientDetails> {
     );
   }
 
+  /** Answers none only when the client is gone. */
+  getFirstDetails(clientId: string): Observable<ClientDetails | undefined> {
+    return this.getFirstAnswer({ subPath: encodeURIComponent(clientId), ignoreNotFoundError: true }).pipe(
+      catchError(() => of(undefined)),
+    );
+  }
+
   addClientToWatchlist(clientId: string): Observable<ClientDetails> {
     return this.executeAction({ id: clientId }, { action: ApiWatchlistAction.AddToWatchlist }).pipe(
       answeredAs(ClientDetails),

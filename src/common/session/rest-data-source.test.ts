@@ -113,6 +113,25 @@ describe('RestDataSource', () => {
   const fail = (status: number, request: TestRequest = http.expectOne(lampsOf('home'))) =>
     request.flush(null, { status, statusText: 'no' });
 
+  it('tries again for the first answer, which is the last, until another site opens', () => {
+    const { heard } = listen(lamps.getFirstAnswer());
+    for (const status of [500, 0, 404]) {
+      fail(status);
+      vi.advanceTimersByTime(10_000);
+    }
+    answer(1);
+    expect(heard).toEqual([1, 'done']);
+
+    const { heard: heardElsewhere } = listen(lamps.getFirstAnswer({ ignoreNotFoundError: true }));
+    fail(500);
+    sites.setSelected(siteOf('office'));
+    vi.advanceTimersByTime(10_000);
+    listen(lamps.getFirstAnswer({ ignoreNotFoundError: true }));
+    fail(404, http.expectOne(lampsOf('office')));
+    vi.advanceTimersByTime(10_000);
+    expect(heardElsewhere).toEqual(['done']);
+  });
+
   describe('polling', () => {
     it('reads once for all who watch, every 10 s, as long as somebody watches', () => {
       const first = listen(lamps.getPeriodically());

@@ -202,15 +202,29 @@ export abstract class RestDataSource<Model> {
           return timer(2000);
         },
       }),
-      catchError((error) => {
-        const isCallersBusiness = options.ignoreNotFoundError
-          ? this.connectivityIssueService.isNotFoundError(error)
-          : options.skipDefaultErrorHandler?.(error);
-        return isCallersBusiness
+      catchError((error) =>
+        this.isLeftToCaller(error, options)
           ? throwError(() => error)
-          : this.connectivityIssueService.handleReadError(error, this.resourcePath);
-      }),
+          : this.connectivityIssueService.handleReadError(error, this.resourcePath),
+      ),
     );
+  }
+
+  /**
+   * For what a page edits: the first answer that there is, with a new try every 10 s until then. Only
+   * what `options` leave to the caller ends it, and another site.
+   */
+  getFirstAnswer(options: ReadOptions = {}): Observable<Model> {
+    return defer(() => {
+      const { target } = this;
+      const pause = timer(RestDataSource.defaultPeriodMs).pipe(
+        switchMap(whenActive),
+        filter(() => target === this.target),
+      );
+      return this.getOnce(options).pipe(
+        retry({ delay: (error) => (this.isLeftToCaller(error, options) ? throwError(() => error) : pause) }),
+      );
+    });
   }
 
   getOnceWithSubPath(subPath: string): Observable<Model> {
@@ -357,6 +371,12 @@ export abstract class RestDataSource<Model> {
   /** Called while the data source is built: an override adds the headers that all its calls carry. */
   protected getHttpHeaderOptions(): HttpHeaders {
     return this.configService.httpHeaders;
+  }
+
+  private isLeftToCaller(error: unknown, { ignoreNotFoundError, skipDefaultErrorHandler }: ReadOptions): boolean {
+    return ignoreNotFoundError
+      ? this.connectivityIssueService.isNotFoundError(error)
+      : !!skipDefaultErrorHandler?.(error);
   }
 
   private getUrl(segments: (string | undefined)[], siteId: string | undefined): Observable<string> {

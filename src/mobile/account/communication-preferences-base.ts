@@ -21,9 +21,9 @@ export abstract class CommunicationPreferencesBase {
 
   constructor() {
     this.customerCountryDataSource
-      .getOnce()
+      .getFirstAnswer()
       .pipe(takeUntilDestroyed(this.destroyRef))
-      .subscribe({ next: (country) => this.countries.set(country.getSupportedCountryCodesSorted()), error: () => {} });
+      .subscribe((country) => this.countries.set(country.getSupportedCountryCodesSorted()));
     this.retrieveUser();
   }
 
@@ -48,11 +48,11 @@ export abstract class CommunicationPreferencesBase {
       .pipe(
         switchMap(() => {
           const isLatest = this.rememberChoice();
-          return this.usersDataSource.getOnce().pipe(map((user) => this.initUser(user, isLatest())));
+          return this.usersDataSource.getFirstAnswer().pipe(map((user) => this.initUser(user, isLatest())));
         }),
         takeUntilDestroyed(this.destroyRef),
       )
-      .subscribe({ error: () => {} });
+      .subscribe();
   }
 
   /** What the user has chosen since the request stays on screen. */

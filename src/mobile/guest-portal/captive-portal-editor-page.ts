@@ -11,7 +11,7 @@ import { CapabilitiesService } from '@common/sites/capabilities-service';
 import { NavController } from '@ionic/angular/nav-controller';
 import { SharedModule } from '@mobile/components/shared-module';
 import { SITE_ID } from '@mobile/site-services/site-id';
-import { finalize, first, switchMap } from 'rxjs';
+import { first, switchMap } from 'rxjs';
 import { CaptivePortalService } from './captive-portal-service';
 import { ExternalPortalFormComponent } from './external/external-portal-form-component';
 import { InternalPortalPreviewComponent, type PortalPart } from './internal-portal-preview-component';
@@ -43,7 +43,6 @@ export class CaptivePortalEditorPage implements OnDestroy {
   );
   /** A copy, since the pages below change the settings in place and the preview is drawn anew for another object only. */
   protected readonly internalPage = computed(() => ({ ...this.guestPortalSettings()?.internalAckPageSettings }));
-  protected readonly isLoading = signal(true);
   protected readonly guestPortalTypeOptions = signal<{ id: string; value: string }[] | undefined>(undefined);
   protected readonly type = computed(() => this.guestPortalSettings()?.guestPortalType);
   protected readonly isExternalFormValid = signal(false);
@@ -59,11 +58,10 @@ export class CaptivePortalEditorPage implements OnDestroy {
       .isCapabilitiesInitializedObservable()
       .pipe(
         first(),
-        switchMap(() => this.guestPortalDataSource.getOnce()),
-        finalize(() => this.isLoading.set(false)),
+        switchMap(() => this.guestPortalDataSource.getFirstAnswer()),
         takeUntilDestroyed(),
       )
-      .subscribe({ next: (settings) => this.show(settings), error: () => {} });
+      .subscribe((settings) => this.show(settings));
   }
 
   ngOnDestroy(): void {

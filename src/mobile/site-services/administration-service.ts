@@ -2,7 +2,7 @@ import { DestroyRef, inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { AdministrationDataSource } from '@common/sites/administration-data-source';
 import { type Administration } from '@common/sites/administration';
-import { defer, EMPTY, type Observable, tap } from 'rxjs';
+import { defer, EMPTY, type Observable, Subscription, tap } from 'rxjs';
 import { AdministrationPermissionsBase } from './administration-permissions-base';
 import { SITE_ID } from './site-id';
 
@@ -12,18 +12,24 @@ export class AdministrationService extends AdministrationPermissionsBase {
   private readonly administrationDataSource = inject(AdministrationDataSource);
   private readonly destroyRef = inject(DestroyRef);
   private readonly siteId = inject(SITE_ID);
+  private refreshing = Subscription.EMPTY;
 
   /** Ends without an answer when another site is open by now. */
   read(): Observable<Administration> {
-    return defer(() =>
-      this.selectedSiteService.getSelectedId() === this.siteId ? this.administrationDataSource.getOnce() : EMPTY,
-    ).pipe(tap((administration) => this.administration.set(administration)));
+    return this.keep(() => this.administrationDataSource.getOnce());
   }
 
-  /** When that fails, the user is told, and what was known stays. */
+  /** Until the cloud answers, what was known stays. */
   refresh(): void {
-    this.read()
+    this.refreshing.unsubscribe();
+    this.refreshing = this.keep(() => this.administrationDataSource.getFirstAnswer())
       .pipe(takeUntilDestroyed(this.destroyRef))
-      .subscribe({ error: () => {} });
+      .subscribe();
+  }
+
+  private keep(read: () => Observable<Administration>): Observable<Administration> {
+    return defer(() => (this.selectedSiteService.getSelectedId() === this.siteId ? read() : EMPTY)).pipe(
+      tap((administration) => this.administration.set(administration)),
+    );
   }
 }

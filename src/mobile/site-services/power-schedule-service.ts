@@ -20,7 +20,7 @@ export class PowerScheduleService {
     return defer(() =>
       this.poeSchedule
         ? of(this.poeSchedule)
-        : this.poeScheduleDataSource.getOnce().pipe(
+        : this.poeScheduleDataSource.getFirstAnswer().pipe(
             tap((poeSchedule) => {
               this.poeSchedule = poeSchedule;
               this.initPoeScheduleData = bodyOf(poeSchedule);

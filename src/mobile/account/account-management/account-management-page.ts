@@ -1,7 +1,6 @@
 import { Component, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { NavController } from '@ionic/angular/nav-controller';
-import { catchError, EMPTY } from 'rxjs';
 import { UsersDataSource } from '@common/account/users-data-source';
 import { SecurityService } from '@common/session/security-service';
 import { SharedModule } from '@mobile/components/shared-module';
@@ -19,8 +18,7 @@ export class AccountManagementPage {
 
   readonly email = this.securityService.getCurrentUser();
 
-  // A failed read has shown its message; the row to delete the account then stays away.
-  private readonly account = toSignal(this.usersDataSource.getOnce().pipe(catchError(() => EMPTY)));
+  private readonly account = toSignal(this.usersDataSource.getFirstAnswer());
   readonly canDeleteAccount = computed(() => !!this.account()?.canDeleteAccount());
 
   protected open(page: string): void {

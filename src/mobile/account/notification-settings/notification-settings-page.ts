@@ -1,4 +1,5 @@
 import { Component, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, FormRecord } from '@angular/forms';
 import { type ViewWillLeave } from '@ionic/angular';
 import { race, Subject, throttle, timer } from 'rxjs';
@@ -36,7 +37,10 @@ export class NotificationSettingsPage implements ViewWillLeave {
   private readonly left = new Subject<void>();
 
   constructor() {
-    this.usersDataSource.getOnce().subscribe({ next: (user) => this.show(user), error: () => {} });
+    this.usersDataSource
+      .getFirstAnswer()
+      .pipe(takeUntilDestroyed())
+      .subscribe((user) => this.show(user));
   }
 
   /** What waits to be saved goes out now. */

@@ -3,7 +3,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
 import { type ViewDidEnter, type ViewWillLeave } from '@ionic/angular';
 import { TranslateService } from '@ngx-translate/core';
-import { catchError, EMPTY, map, type Observable, tap } from 'rxjs';
+import { EMPTY, map, type Observable, tap } from 'rxjs';
 import { ApplicationCategory } from '@common/clients/application-category';
 import { ApplicationUsage, UNKNOWN_APPLICATION_NAME } from '@common/clients/application-usage';
 import { ApplicationsDataSource } from '@common/clients/applications-data-source';
@@ -125,7 +125,7 @@ export class ApplicationDetailsPage implements ViewDidEnter, ViewWillLeave {
   private readClient(): Observable<ClientDetails | undefined> {
     const { clientId } = this.opening;
     return clientId
-      ? this.clientDetailsDataSource.getClientDetailsWithNull(clientId).pipe(
+      ? this.clientDetailsDataSource.getFirstDetails(clientId).pipe(
           onceShown(),
           tap((client) => client || this.errorHandler.handleError(new ClientDisconnectedError(undefined, this.siteId))),
         )
@@ -136,7 +136,7 @@ export class ApplicationDetailsPage implements ViewDidEnter, ViewWillLeave {
     if (!this.isAppBlockable || this.isPreFilteredOnClient) {
       return EMPTY;
     }
-    return this.networkDataSource.getOnceRecent().pipe(
+    return this.networkDataSource.getFirstAnswer().pipe(
       map((container) => this.sort(container.getNetworkList())),
       tap((networks) =>
         this.access.show(
@@ -148,8 +148,6 @@ export class ApplicationDetailsPage implements ViewDidEnter, ViewWillLeave {
           ),
         ),
       ),
-      // Told already.
-      catchError(() => EMPTY),
     );
   }
 

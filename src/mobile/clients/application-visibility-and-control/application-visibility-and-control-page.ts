@@ -1,6 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { catchError, defaultIfEmpty, EMPTY, map } from 'rxjs';
+import { map } from 'rxjs';
 import { ApplicationVisibilityAndControlLevel } from '@common/clients/application-visibility-and-control-level';
 import { ApplicationsConfigDataSource } from '@common/clients/applications-config-data-source';
 import { sitePath } from '@common/session/site-path';
@@ -27,7 +27,7 @@ const { FULL, SUMMARY } = ApplicationVisibilityAndControlLevel;
         <div class="card">
           <app-radio-group-block [radioItems]="visibilityItems" [ngModel]="selected" (radioChange)="choose($event)" />
         </div>
-      } @else if (selectedVisibilityControl() === undefined) {
+      } @else {
         <app-loading-spinner size="14rem" />
       }
     </ion-content>
@@ -52,13 +52,13 @@ export class ApplicationVisibilityAndControlPage {
       descriptiveLabel: 'application-visibility-and-control.summary-control-description',
     },
   ];
-  /** As it was when the page was opened. Null when it can't be read, which has been told by then. */
+  /** As it was when the page was opened. */
   protected readonly selectedVisibilityControl = toSignal(
-    this.applicationsConfigDataSource.getOnce().pipe(
-      map(({ isApplicationCategorizationEnabled }) => (isApplicationCategorizationEnabled ? FULL.id : SUMMARY.id)),
-      catchError(() => EMPTY),
-      defaultIfEmpty(null),
-    ),
+    this.applicationsConfigDataSource
+      .getFirstAnswer()
+      .pipe(
+        map(({ isApplicationCategorizationEnabled }) => (isApplicationCategorizationEnabled ? FULL.id : SUMMARY.id)),
+      ),
   );
 
   protected choose(id: unknown): void {

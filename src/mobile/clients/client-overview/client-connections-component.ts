@@ -1,9 +1,8 @@
 import { Component, type ElementRef, inject, input, signal, viewChild } from '@angular/core';
-import { catchError, EMPTY, map, retry } from 'rxjs';
+import { catchError, EMPTY, map } from 'rxjs';
 import { ApplicationsConfigDataSource } from '@common/clients/applications-config-data-source';
 import { type ClientDetails } from '@common/clients/client-details';
 import { InventoryDataSource } from '@common/devices/inventory-data-source';
-import { RestDataSource } from '@common/session/rest-data-source';
 import { whileShown } from '@mobile/components/while-shown';
 import { ClientConnectionComponent } from './client-connection-component';
 
@@ -19,11 +18,8 @@ export class ClientConnectionsComponent {
 
   protected readonly devices = whileShown(
     inject(InventoryDataSource)
-      .getOnceRecent()
-      .pipe(
-        retry({ delay: RestDataSource.defaultPeriodMs }),
-        map((inventory) => inventory.getDevicesByDeviceIdMap()),
-      ),
+      .getFirstAnswer()
+      .pipe(map((inventory) => inventory.getDevicesByDeviceIdMap())),
   );
   protected readonly applicationsConfig = whileShown(
     inject(ApplicationsConfigDataSource)

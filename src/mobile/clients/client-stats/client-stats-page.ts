@@ -1,7 +1,7 @@
 import { Component, computed, ErrorHandler, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
-import { catchError, EMPTY, filter, map, tap } from 'rxjs';
+import { filter, map, tap } from 'rxjs';
 import { ApplicationCategory } from '@common/clients/application-category';
 import { ApplicationsConfigDataSource } from '@common/clients/applications-config-data-source';
 import { ApplicationsDataSource } from '@common/clients/applications-data-source';
@@ -52,11 +52,7 @@ export class ClientStatsPage {
         filter(isTruthy),
       ),
   );
-  private readonly applicationsConfig = whileShown(
-    inject(ApplicationsConfigDataSource)
-      .getOnce()
-      .pipe(catchError(() => EMPTY)),
-  );
+  private readonly applicationsConfig = whileShown(inject(ApplicationsConfigDataSource).getFirstAnswer());
   protected readonly isApplicationCategorizationEnabled = computed(
     () => !!this.applicationsConfig()?.isApplicationCategorizationEnabled,
   );
@@ -66,11 +62,8 @@ export class ClientStatsPage {
     // For the page of a category.
     whileShown(
       inject(ApplicationsDataSource)
-        .getOnce()
-        .pipe(
-          tap((container) => this.applicationService.setApplicationContainer(container)),
-          catchError(() => EMPTY),
-        ),
+        .getFirstAnswer()
+        .pipe(tap((container) => this.applicationService.setApplicationContainer(container))),
     );
   }
 

@@ -32,7 +32,7 @@ export class ClientUsageListComponent {
   private readonly statsDataSource = inject(StatsDataSource);
   private readonly sitePath = sitePath(inject(SITE_ID));
 
-  private readonly stats = whileShown(
+  protected readonly stats = whileShown(
     defer(() => this.statsDataSource.getClientTrafficUsagePeriodically(this.networkId(), this.applicationCategory())),
   );
   private readonly ranking = computed(

@@ -1,7 +1,6 @@
 import { booleanAttribute, Component, DestroyRef, inject, input, type OnInit, output } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, type ValidatorFn } from '@angular/forms';
-import { catchError, EMPTY } from 'rxjs';
 import { NasIpOriginMode } from '@common/networks/nas-ip-origin-mode';
 import { type NasIpSettings } from '@common/networks/nas-ip-settings';
 import { type ReservedIpSubnets } from '@common/networks/reserved-ip-subnets';
@@ -94,11 +93,8 @@ export class NasIpComponent implements OnInit {
       this.reservedIpSubnets ? NetworkValidators.getNasIpAddressValidator(this.reservedIpSubnets)(control) : null;
     CustomValidators.setIpV4Validation(nasIpAddress, isFree);
     this.reservedIpSubnetsDataSource
-      .getOnce()
-      .pipe(
-        catchError(() => EMPTY),
-        takeUntilDestroyed(this.destroyRef),
-      )
+      .getFirstAnswer()
+      .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe((reservedIpSubnets) => {
         this.reservedIpSubnets = reservedIpSubnets;
         nasIpAddress.updateValueAndValidity();

@@ -58,11 +58,7 @@ export abstract class DeviceDetailsBase implements ViewWillLeave {
   private readonly site = toSignal(inject(SelectedSiteService).getSelectedObservable());
   protected readonly isAdministrator = computed(() => !!this.site()?.isUserAdministratorOnSite());
 
-  protected readonly managementNetwork = whileShown(
-    inject(ManagementNetworkDataSource)
-      .getOnce()
-      .pipe(catchError(() => EMPTY)),
-  );
+  protected readonly managementNetwork = whileShown(inject(ManagementNetworkDataSource).getFirstAnswer());
 
   protected readonly portVisual = signal(EthernetPortVisual.STATUS);
 

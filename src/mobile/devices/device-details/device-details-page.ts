@@ -1,7 +1,7 @@
 import { Component, computed, effect, inject, linkedSignal, untracked } from '@angular/core';
 import { FormControl, Validators } from '@angular/forms';
 import { ActivatedRoute } from '@angular/router';
-import { catchError, EMPTY, type Observable } from 'rxjs';
+import { EMPTY, type Observable } from 'rxjs';
 import { type Device } from '@common/devices/device';
 import { DeviceLedMode } from '@common/devices/device-led-mode';
 import { DeviceType } from '@common/devices/device-type';
@@ -89,11 +89,7 @@ export class DeviceDetailsPage extends DeviceDetailsBase {
     this.getPortVisualSelectOptions(!!this.device()?.capabilities.linkAggregation),
   );
 
-  private readonly siteRadioManagement = whileShown(
-    inject(RadioManagementDataSource)
-      .getOnce()
-      .pipe(catchError(() => EMPTY)),
-  );
+  private readonly siteRadioManagement = whileShown(inject(RadioManagementDataSource).getFirstAnswer());
   protected readonly radios = computed((): RadioData[] => {
     const device = this.device();
     // Until the site's own answer is there, what the device tells of it.

@@ -41,7 +41,7 @@ export class RadioManagementPage extends RadioSettingsBase {
   protected readonly bands = computed(() =>
     RadioBand.members.filter(
       (band) =>
-        (band !== RadioBand.BAND_6GHZ || this.show6GHzBand()) && (this.isReading() || this.settings().has(band)),
+        (band !== RadioBand.BAND_6GHZ || this.show6GHzBand()) && (!this.radioManagement() || this.settings().has(band)),
     ),
   );
 

@@ -1,7 +1,7 @@
 import { computed, DestroyRef, Directive, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { type ViewWillLeave } from '@ionic/angular';
-import { debounce, finalize, merge, type Observable, Subject, timer } from 'rxjs';
+import { debounce, merge, type Observable, Subject, timer } from 'rxjs';
 import { type RadioBand } from '@common/devices/radio-band';
 import { RadioBandMapping } from '@common/devices/radio-band-mapping';
 import { type RadioManagement } from '@common/devices/radio-management';
@@ -21,7 +21,6 @@ export abstract class RadioSettingsBase implements ViewWillLeave {
 
   /** Those of the site, read once. A clone, which the page of the site changes. */
   protected readonly radioManagement = signal<RadioManagement | undefined>(undefined);
-  protected readonly isReading = signal(true);
 
   /** What is set, by band. Empty until it has been read. */
   protected readonly settings = signal<ReadonlyMap<RadioBand, RadioBandSettings>>(new Map());
@@ -47,19 +46,12 @@ export abstract class RadioSettingsBase implements ViewWillLeave {
     inject(DestroyRef).onDestroy(() => this.changes.complete());
 
     this.radioManagementDataSource
-      .getOnce()
-      .pipe(
-        takeUntilDestroyed(),
-        finalize(() => this.isReading.set(false)),
-      )
-      .subscribe({
-        next: (latest) => {
-          const radioManagement = latest.clone();
-          this.radioManagement.set(radioManagement);
-          this.show(radioManagement);
-        },
-        // Told already.
-        error: () => {},
+      .getFirstAnswer()
+      .pipe(takeUntilDestroyed())
+      .subscribe((latest) => {
+        const radioManagement = latest.clone();
+        this.radioManagement.set(radioManagement);
+        this.show(radioManagement);
       });
   }
 

@@ -3,11 +3,10 @@ import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { ActivatedRoute } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
-import { finalize, forkJoin, retry } from 'rxjs';
+import { finalize, forkJoin } from 'rxjs';
 import { DeviceEntity } from '@common/devices/device-entity';
 import { DeviceStackDataSource } from '@common/devices/device-stack-data-source';
 import { InventoryDataSource } from '@common/devices/inventory-data-source';
-import { RestDataSource } from '@common/session/rest-data-source';
 import { sitePath } from '@common/session/site-path';
 import { CustomValidators } from '@common/validation/custom-validators';
 import { SharedModule } from '@mobile/components/shared-module';
@@ -62,8 +61,8 @@ export class ConnectivityTestPage {
     // What is missing shows before anything was typed.
     this.destinationAddress.markAsDirty();
     const wanted: unknown = inject(ActivatedRoute).snapshot.queryParams['deviceEntityId'];
-    forkJoin([inject(InventoryDataSource).getOnceRecent(), inject(DeviceStackDataSource).getOnceRecent()])
-      .pipe(retry({ delay: RestDataSource.defaultPeriodMs }), takeUntilDestroyed())
+    forkJoin([inject(InventoryDataSource).getFirstAnswer(), inject(DeviceStackDataSource).getFirstAnswer()])
+      .pipe(takeUntilDestroyed())
       .subscribe(([devices, { deviceStackList }]) => {
         const sources: DeviceEntity[] = [
           ...devices.getDeviceList().filter((device) => device.canShowNetworkDiagnostics()),

@@ -2,7 +2,7 @@ import { Component, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup } from '@angular/forms';
 import { TranslateService } from '@ngx-translate/core';
-import { catchError, EMPTY, finalize } from 'rxjs';
+import { catchError, EMPTY } from 'rxjs';
 import { DnsServerDataSource } from '@common/networks/dns-server-data-source';
 import { DnsServerMode } from '@common/networks/dns-server-mode';
 import { DnsServerSettings } from '@common/networks/dns-server-settings';
@@ -35,7 +35,6 @@ export class DnsServersPage {
   protected readonly maxLength = CustomValidators.IPV4_MAX_LENGTH;
   protected readonly maxCount = DnsServerSettings.MAX_CUSTOM_DNS_COUNT;
 
-  protected readonly isLoading = signal(true);
   /** None until the settings have been read. */
   protected readonly radioItems = signal<RadioItem<string>[]>([]);
   protected readonly form = new FormGroup({
@@ -45,12 +44,8 @@ export class DnsServersPage {
 
   constructor() {
     this.dnsServerDataSource
-      .getOnce()
-      .pipe(
-        catchError(() => EMPTY),
-        finalize(() => this.isLoading.set(false)),
-        takeUntilDestroyed(),
-      )
+      .getFirstAnswer()
+      .pipe(takeUntilDestroyed())
       .subscribe((settings) => this.init(settings));
   }
 

@@ -1,6 +1,6 @@
 import { Component, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { catchError, EMPTY, finalize, forkJoin } from 'rxjs';
+import { forkJoin } from 'rxjs';
 import { type Device } from '@common/devices/device';
 import { type DeviceStack } from '@common/devices/device-stack';
 import { DeviceStackDataSource } from '@common/devices/device-stack-data-source';
@@ -28,13 +28,10 @@ export class NetworkAssignmentPage extends NetworkSubPageBase<WiredNetwork> {
 
   constructor() {
     super();
-    forkJoin([inject(InventoryDataSource).getOnce(), inject(DeviceStackDataSource).getOnce()])
-      .pipe(
-        catchError(() => EMPTY),
-        finalize(() => this.isLoading.set(false)),
-        takeUntilDestroyed(),
-      )
+    forkJoin([inject(InventoryDataSource).getFirstAnswer(), inject(DeviceStackDataSource).getFirstAnswer()])
+      .pipe(takeUntilDestroyed())
       .subscribe(([inventory, { deviceStackList }]) => {
+        this.isLoading.set(false);
         this.devices.set(inventory.getDeviceList().filter(({ model }) => model.hasSwitchingCapability));
         this.deviceStackList.set(deviceStackList);
       });

@@ -1,7 +1,6 @@
 import { Component, computed, effect, inject, untracked } from '@angular/core';
 import { FormControl, FormGroup } from '@angular/forms';
 import { TranslateService } from '@ngx-translate/core';
-import { catchError, of } from 'rxjs';
 import { DhcpScope } from '@common/networks/dhcp-scope';
 import { IpAddressingMode } from '@common/networks/ip-addressing-mode';
 import { NetworkType } from '@common/networks/network-type';
@@ -80,13 +79,8 @@ export class NetworkIpAssignmentPage extends NetworkSubPageBase<WirelessNetwork>
   );
   protected readonly useVlan = fromControl(this.networkIpAssignmentForm.controls.useVlan, ({ value }) => value);
 
-  /** Null when it can't be read. */
-  protected readonly allReservedIpSubnets = whileShown(
-    inject(ReservedIpSubnetsDataSource)
-      .getOnce()
-      .pipe(catchError(() => of(null))),
-  );
-  /** What others use. The page is empty until it is known. */
+  private readonly allReservedIpSubnets = whileShown(inject(ReservedIpSubnetsDataSource).getFirstAnswer());
+  /** What others use. Nothing can be set before. */
   protected readonly reservedIpSubnets = computed(() =>
     this.allReservedIpSubnets()?.copySelf(this.networkBaseService.originalNetwork.dhcpScope?.ipSubnet),
   );

@@ -1,6 +1,5 @@
 import { Component, computed, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { catchError, EMPTY } from 'rxjs';
 import { InventoryDataSource } from '@common/devices/inventory-data-source';
 import { BoundAccessPoint } from '@common/networks/bound-access-point';
 import { type WirelessNetwork } from '@common/networks/wireless-network';
@@ -27,11 +26,8 @@ export class NetworkWirelessAssignmentPage extends NetworkSubPageBase<WirelessNe
     // A network that names no access point is broadcast by all.
     if (!this.networkBaseService.network.boundAccessPoints.length) {
       inject(InventoryDataSource)
-        .getOnce()
-        .pipe(
-          catchError(() => EMPTY),
-          takeUntilDestroyed(),
-        )
+        .getFirstAnswer()
+        .pipe(takeUntilDestroyed())
         .subscribe((inventory) => {
           const accessPoints = inventory.getDeviceList().filter(({ capabilities }) => capabilities.wireless);
           this.change({ boundAccessPoints: accessPoints.map((device) => BoundAccessPoint.fromDevice(device)) });

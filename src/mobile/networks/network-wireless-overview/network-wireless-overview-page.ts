@@ -1,7 +1,6 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { FormControl, type ValidatorFn, Validators } from '@angular/forms';
 import { TranslateService } from '@ngx-translate/core';
-import { catchError, EMPTY } from 'rxjs';
 import { InventoryDataSource } from '@common/devices/inventory-data-source';
 import { IpAddressingMode } from '@common/networks/ip-addressing-mode';
 import { NetworkType } from '@common/networks/network-type';
@@ -68,11 +67,7 @@ export class NetworkWirelessOverviewPage extends NetworkOverviewBase<WirelessNet
 
   protected readonly isMoreOptionsExpanded = signal(false);
 
-  private readonly inventory = whileShown(
-    inject(InventoryDataSource)
-      .getOnce()
-      .pipe(catchError(() => EMPTY)),
-  );
+  private readonly inventory = whileShown(inject(InventoryDataSource).getFirstAnswer());
   protected readonly isWirelessAssignmentAvailable = computed(
     () =>
       !!this.inventory()?.hasAccessPoints() &&

@@ -4,7 +4,7 @@ import { FormControl, FormGroup } from '@angular/forms';
 import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslateService } from '@ngx-translate/core';
-import { catchError, debounceTime, EMPTY, firstValueFrom, map } from 'rxjs';
+import { debounceTime, firstValueFrom, map } from 'rxjs';
 import { DhcpScope } from '@common/networks/dhcp-scope';
 import { type IpReservation } from '@common/networks/ip-reservation';
 import { ReservedIpSubnetsDataSource } from '@common/networks/reserved-ip-subnets-data-source';
@@ -67,11 +67,7 @@ export class WiredNetworkIpAssignmentPage extends IpReservationPageBase {
   protected readonly isManagement = this.networkBaseService.originalNetwork.isManagement;
   protected readonly isIpReservationSupported = this.capabilities.isDhcpIpReservationSupported;
 
-  private readonly allReservedIpSubnets = whileShown(
-    inject(ReservedIpSubnetsDataSource)
-      .getOnce()
-      .pipe(catchError(() => EMPTY)),
-  );
+  private readonly allReservedIpSubnets = whileShown(inject(ReservedIpSubnetsDataSource).getFirstAnswer());
   /** What others use. Until it is known, nothing can be changed. */
   protected readonly reservedIpSubnets = computed(() =>
     this.allReservedIpSubnets()?.copySelf(this.networkBaseService.originalNetwork.dhcpScope?.ipSubnet),

@@ -343,7 +343,8 @@ export class PortDetailsPage extends PortEditorBase implements ViewWillEnter, On
     if (this.port().isPoeConfigurationOrScheduleSupported) {
       this.powerScheduleService
         .readPoeSchedule()
-        .subscribe({ next: (schedule) => this.poeSchedule.set(schedule), error: () => {} });
+        .pipe(takeUntilDestroyed(this.destroyRef))
+        .subscribe((schedule) => this.poeSchedule.set(schedule));
     }
   }
 

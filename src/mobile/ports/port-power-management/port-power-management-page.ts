@@ -5,11 +5,11 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { type EthernetPort } from '@common/ports/ethernet-port';
 import { PoePowerManagementMode } from '@common/ports/poe-power-management-mode';
 import { PoePriority } from '@common/ports/poe-priority';
-import { type PoeSchedule } from '@common/ports/poe-schedule';
 import { SelectedSiteService } from '@common/session/selected-site-service';
 import { type RadioItem } from '@mobile/components/forms/radio-group-block-component';
 import { ScheduleSummaryService } from '@mobile/components/schedules/schedule-summary-service';
 import { SharedModule } from '@mobile/components/shared-module';
+import { whileShown } from '@mobile/components/while-shown';
 import { InventoryNavigationService } from '@mobile/shell/inventory-navigation-service';
 import { InventoryService } from '@mobile/site-services/inventory-service';
 import { PortManagementService } from '@mobile/site-services/port-management-service';
@@ -41,7 +41,8 @@ export class PortPowerManagementPage implements ViewWillEnter {
     inject(InventoryService).getCurrentDevice()!.id,
     this.port().portNumber,
   );
-  private readonly poeSchedule = signal<PoeSchedule | undefined>(undefined);
+  /** The page of the schedule may have changed it. */
+  private readonly poeSchedule = whileShown(this.powerScheduleService.readPoeSchedule());
 
   protected readonly poePowerManagementModeRadioOptions = PoePowerManagementMode.members.map(toRadioItem);
   protected readonly poePriorityRadioOptions = PoePriority.members.map(toRadioItem);
@@ -50,12 +51,9 @@ export class PortPowerManagementPage implements ViewWillEnter {
     this.scheduleSummaryService.getSummaryOf(this.poeSchedule()?.schedule),
   );
 
-  /** The page of the schedule may have changed it, and whether the port follows it. */
+  /** The page of the schedule may have changed whether the port follows it. */
   ionViewWillEnter(): void {
     this.change({});
-    this.powerScheduleService
-      .readPoeSchedule()
-      .subscribe({ next: (schedule) => this.poeSchedule.set(schedule), error: () => {} });
   }
 
   protected change(changes: Partial<EthernetPort>): void {

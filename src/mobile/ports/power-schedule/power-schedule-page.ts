@@ -1,9 +1,8 @@
-import { Component, computed, inject, type OnDestroy, signal } from '@angular/core';
+import { Component, computed, inject, type OnDestroy } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { type ViewWillEnter, type ViewWillLeave } from '@ionic/angular';
 import { NavController } from '@ionic/angular/nav-controller';
-import { finalize } from 'rxjs';
 import { type PoeSchedule } from '@common/ports/poe-schedule';
 import { sitePath } from '@common/session/site-path';
 import { type Weekday } from '@common/vocabulary/weekday';
@@ -48,7 +47,6 @@ export class PowerSchedulePage implements OnDestroy, ViewWillEnter, ViewWillLeav
     activeBetween: 'power-schedule.active-hours.text-between',
   };
 
-  protected readonly isLoading = signal(true);
   /** That of the page which this one was opened from. Its own choice to follow the schedule is not saved yet. */
   private readonly port = this.powerScheduleService.saveOnLeave
     ? undefined
@@ -60,11 +58,8 @@ export class PowerSchedulePage implements OnDestroy, ViewWillEnter, ViewWillLeav
   constructor() {
     this.powerScheduleService
       .readPoeSchedule()
-      .pipe(
-        finalize(() => this.isLoading.set(false)),
-        takeUntilDestroyed(),
-      )
-      .subscribe({ next: (schedule) => this.startEditing(schedule.clone()), error: () => {} });
+      .pipe(takeUntilDestroyed())
+      .subscribe((schedule) => this.startEditing(schedule.clone()));
   }
 
   ionViewWillEnter(): void {

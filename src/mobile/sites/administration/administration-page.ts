@@ -4,7 +4,7 @@ import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { type ViewWillEnter, type ViewWillLeave } from '@ionic/angular';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslateService } from '@ngx-translate/core';
-import { catchError, defaultIfEmpty, EMPTY, finalize, lastValueFrom, map, timer } from 'rxjs';
+import { catchError, defaultIfEmpty, finalize, lastValueFrom, map, timer } from 'rxjs';
 import { AbstractNotificationDisplay } from '@common/session/abstract-notification-display';
 import { SelectedSiteService } from '@common/session/selected-site-service';
 import { sitePath } from '@common/session/site-path';
@@ -72,11 +72,7 @@ export class AdministrationPage implements ViewWillEnter, ViewWillLeave {
 
   private readonly isShown = isPageShown();
   private readonly timezone = whileShown(inject(TimezoneDataSource).getPeriodicallyNonNull());
-  private readonly maintenance = whileShown(
-    inject(MaintenanceDataSource)
-      .getOnce()
-      .pipe(catchError(() => EMPTY)),
-  );
+  private readonly maintenance = whileShown(inject(MaintenanceDataSource).getFirstAnswer());
   protected readonly timezoneLabel = computed(() => {
     const name = this.timezone()?.timezoneIana ?? '';
     return TimezoneTable.getTimezones()[name]?.label ?? name;
