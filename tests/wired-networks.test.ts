@@ -44,6 +44,34 @@ test('a wired network is made with a range of addresses of its own', async ({ ap
   await expect(done).toBeHidden();
 });
 
+test('a network hands out addresses from the first range on that is typed, not because somebody looks', async ({
+  app,
+  page,
+}) => {
+  await app.signIn('owner');
+  await app.openFromOutside('/site/office/network/network-list');
+  await app.shown.getByRole('button', { name: 'Cameras VLAN 50' }).click();
+  await app.shown.getByText('More options').click();
+  const range = app.shown.getByLabel('Base IP address');
+  const isHandedOut = app.shown.getByText('acts as a DHCP service');
+  const back = app.shown.getByRole('button', { name: 'back' });
+
+  await app.shown.getByText('IP assignment').click();
+  await expect(range).toHaveValue('172.30.1.0');
+  await expect(isHandedOut).toBeHidden();
+  await back.click();
+  await expect(app.shown.getByText('Done')).toBeHidden();
+
+  await app.shown.getByText('IP assignment').click();
+  await range.fill('192.168.50.0');
+  await back.click();
+  const writes = collectWrites(page);
+  await app.shown.getByText('Done').click();
+  await expect
+    .poll(() => writes[0]?.body)
+    .toMatchObject({ useDhcpScope: true, dhcpScope: { network: '192.168.50.0' } });
+});
+
 test('an address is reserved for a client of a wired network, changed and forgotten', async ({ app, page }) => {
   await app.signIn('owner');
   const writes = collectWrites(page);

@@ -29,7 +29,11 @@ export abstract class IpReservationPageBase extends NetworkSubPageBase<WiredNetw
       catchError(() => of(null)),
     ),
   );
-  protected readonly dhcpScope = computed(() => this.network().dhcpScope);
+  /** None while the site hands out no addresses there. */
+  protected readonly dhcpScope = computed(() => {
+    const { dhcpScope, useDhcpScope } = this.network();
+    return useDhcpScope ? dhcpScope : undefined;
+  });
 
   protected getName({ id, name }: IpReservation): string {
     return this.inventoryFormatterService.getMemberStackRoleName(id) || (name ?? '');

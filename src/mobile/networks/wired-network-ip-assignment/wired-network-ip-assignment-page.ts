@@ -111,7 +111,7 @@ export class WiredNetworkIpAssignmentPage extends IpReservationPageBase {
     effect(() => {
       const reservedIpSubnets = this.reservedIpSubnets();
       untracked(() => {
-        if (reservedIpSubnets && !this.dhcpScope() && !this.baseIpAddress.value) {
+        if (reservedIpSubnets && this.isAdministrator && !this.network().dhcpScope && !this.baseIpAddress.value) {
           this.showScope(reservedIpSubnets.generateAvailableWiredDhcpScope());
         }
         this.baseIpAddress.updateValueAndValidity();
@@ -122,7 +122,7 @@ export class WiredNetworkIpAssignmentPage extends IpReservationPageBase {
   override ionViewWillEnter(): void {
     super.ionViewWillEnter();
     this.skipSave = false;
-    this.showScope(this.dhcpScope());
+    this.showScope(this.network().dhcpScope);
   }
 
   override ionViewWillLeave(): void {
@@ -159,9 +159,13 @@ export class WiredNetworkIpAssignmentPage extends IpReservationPageBase {
     return this.wiredNetworkIpAssignmentForm.valid && !!this.readSubnet();
   }
 
+  /** Addresses are handed out from the first range on that the user enters. */
   protected override beforeHandingBack(): void {
-    const { network, netmask } = this.readSubnet()!;
-    this.change({ dhcpScope: DhcpScope.fromValues(network, netmask, this.dhcpScope()?.ipReservations) });
+    if (this.network().useDhcpScope || this.wiredNetworkIpAssignmentForm.dirty) {
+      const { network, netmask } = this.readSubnet()!;
+      const dhcpScope = DhcpScope.fromValues(network, netmask, this.network().dhcpScope?.ipReservations);
+      this.change({ useDhcpScope: true, dhcpScope });
+    }
   }
 
   private showScope(scope: DhcpScope | undefined): void {
