@@ -91,6 +91,22 @@ test('a restriction that lets nobody through says so until it does', async ({ ap
   await expect(app.shown.getByText('Done')).toBeVisible();
 });
 
+test('who lifts a restriction by mistake can restrict the network again, also at the limit of the site', async ({
+  app,
+}) => {
+  await app.signIn('workshop');
+  await app.openFromOutside('/site/campus/network/network-wired-overview/tenant-1');
+  await app.shown.getByText('More options').click();
+  await app.shown.getByText('Network access', { exact: true }).click();
+  await app.shown.getByRole('radio', { name: 'Unrestricted access' }).click();
+  await app.shown.getByRole('button', { name: 'back' }).click();
+  await expect(app.shown.getByText('Done')).toBeVisible();
+  await app.shown.getByText('Network access', { exact: true }).click();
+  await app.shown.getByRole('radio', { name: 'Restricted access', exact: false }).last().click();
+  await app.shown.getByRole('button', { name: 'back' }).click();
+  await expect(app.shown.getByText('Done')).toBeHidden();
+});
+
 test('the address for RADIUS requests comes back to a renamed network, and is written with it', async ({
   app,
   page,

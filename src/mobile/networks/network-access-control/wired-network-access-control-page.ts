@@ -21,9 +21,9 @@ export class WiredNetworkAccessControlPage extends NetworkAccessControlBase<Wire
   protected readonly allowList?: AllowList;
   protected readonly canEditAllowListClient = false;
 
-  /** A site has only so many restricted ones. */
+  /** A site has only so many restricted ones. Who frees one of them by mistake can restrict it again. */
   private readonly canRestrictWiredNetwork = this.capabilities.canRestrictWiredNetwork(
-    this.networkBaseService.network,
+    this.networkBaseService.originalNetwork,
     inject(NetworkService).getWiredNetworkList(),
   );
   protected override readonly disabledReason = this.canRestrictWiredNetwork
