@@ -216,6 +216,13 @@ describe('WirelessNetwork', () => {
     ]);
   });
 
+  it('is on 6 GHz with WPA3 and Wi-Fi 6 only', () => {
+    const network = new WirelessNetwork({ ...record, security: 'wpa3', isAvailableOn6GHzRadioBand: true });
+    expect(network.radioFrequencyBand).toBe(RadioFrequencyBand.BAND_ALL);
+    network.isWpa3Enabled = false;
+    expect(network.radioFrequencyBand).toBe(RadioFrequencyBand.BAND_2_4GHZ_AND_5GHZ);
+  });
+
   it('puts main networks first', () => {
     const networks = (['guest', 'employee', 'employee'] as const).map(
       (type, index) => new WirelessNetwork({ ...record, type, networkName: `${9 - index}` }),

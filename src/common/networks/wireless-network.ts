@@ -263,11 +263,12 @@ export class WirelessNetwork extends AuthenticationServerSettings {
     return this.securityLevel === SecurityLevel.OPEN && this.isWpa3Enabled ? WirelessNetwork.OWE_BSS_COUNT : 1;
   }
 
+  /** Those that it is written with: 6 GHz needs WPA3 or Enhanced Open, and Wi-Fi 6. */
   get radioFrequencyBand(): RadioFrequencyBand | undefined {
     return RadioFrequencyBand.fromRadioBandAvailabilityValues(
       this.isAvailableOn24GHzRadioBand,
       this.isAvailableOn5GHzRadioBand,
-      this.isAvailableOn6GHzRadioBand,
+      this.isAvailableOn6GHzRadioBand && this.isWpa3Enabled && this.isHighEfficiency11axEnabled,
     );
   }
 
