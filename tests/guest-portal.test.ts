@@ -43,6 +43,52 @@ test('a portal gets a logo out of a photo, and colours of its own, in one write'
   expect(writes[0].logoImageFile.length).toBeLessThanOrEqual(30_000);
 });
 
+test('a transparent logo has the background of the portal, whichever colour is chosen after it', async ({
+  app,
+  page,
+}) => {
+  await app.signIn();
+  await app.openFromOutside(`/site/office/${editor}`);
+  await app.shown.getByRole('button', { name: 'Background' }).click({ position: { x: 5, y: 5 } });
+  const logo = app.shown.getByRole('img', { name: 'Logo / Image' });
+  const transparent = async (width: number) =>
+    Buffer.from(
+      await page.evaluate(async (size) => {
+        const canvas = new OffscreenCanvas(size, size);
+        canvas.getContext('2d');
+        return [...new Uint8Array(await (await canvas.convertToBlob()).arrayBuffer())];
+      }, width),
+    );
+  const choose = async (buffer: Buffer) => {
+    const chooser = page.waitForEvent('filechooser');
+    await logo.click();
+    await (await chooser).setFiles({ name: 'logo.png', mimeType: 'image/png', buffer });
+  };
+  const differsFromGround = () =>
+    logo.evaluate((image: HTMLImageElement) => {
+      const context = new OffscreenCanvas(1, 1).getContext('2d')!;
+      context.drawImage(image, 0, 0);
+      const ground = getComputedStyle(image.parentElement!).backgroundColor.match(/\d+/g)!.map(Number);
+      const { data } = context.getImageData(0, 0, 1, 1);
+      return Math.max(...ground.map((value, index) => Math.abs(value - data[index])));
+    });
+
+  for (const size of [40, 50]) {
+    await choose(await transparent(size));
+    await expect(logo).toHaveJSProperty('naturalWidth', size);
+  }
+  await app.shown.getByRole('button', { name: 'Back', exact: true }).click();
+  await app.shown.getByRole('button', { name: 'Background' }).click({ position: { x: 5, y: 5 } });
+  await app.shown
+    .locator('hex-color-picker')
+    .getByRole('slider', { name: 'Color' })
+    .click({ position: { x: 250, y: 40 } });
+  await expect.poll(differsFromGround).toBeLessThan(5);
+
+  await choose(Buffer.from('no picture'));
+  await expect(page.getByText('has encountered a system error')).toBeVisible();
+});
+
 test('an external portal asks for its RADIUS server before it is written', async ({ app, page }) => {
   await app.signIn();
   const [, siteId] = /\/site\/([^/]+)/.exec(page.url())!;

@@ -7,6 +7,9 @@ export class CaptivePortalService {
   /** Changed in place: whoever has done so sets them again, and they are drawn anew. */
   private readonly settings = signal<GuestPortalSettings | undefined>(undefined, { equal: () => false });
 
+  /** The chosen picture, from which the logo is drawn anew on another background. */
+  transparentLogo?: { picture: HTMLCanvasElement; file: string };
+
   getGuestPortalSettings(): GuestPortalSettings | undefined {
     return this.settings();
   }

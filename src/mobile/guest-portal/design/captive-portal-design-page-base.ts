@@ -1,4 +1,4 @@
-import { Directive, inject } from '@angular/core';
+import { computed, Directive, inject } from '@angular/core';
 import { FormControl, FormGroup, type ValidatorFn, Validators } from '@angular/forms';
 import { InternalAckPageSettings } from '@common/guest-portal/internal-ack-page-settings';
 import { sitePath } from '@common/session/site-path';
@@ -39,15 +39,19 @@ export abstract class CaptivePortalDesignPageBase implements ViewWillLeave {
   protected readonly editorPath = `${sitePath(inject(SITE_ID))}/network/network-list`;
   protected readonly fonts = InternalAckPageSettings.FONT_FAMILY_OPTIONS.map((name) => ({ id: name, value: name }));
 
-  private readonly captivePortalService = inject(CaptivePortalService);
+  protected readonly captivePortalService = inject(CaptivePortalService);
   private readonly settings = this.captivePortalService.getGuestPortalSettings()!;
-  protected readonly page = this.settings.internalAckPageSettings;
+  /** As it is now. */
+  protected readonly page = computed(() => {
+    this.captivePortalService.getGuestPortalSettings();
+    return { ...this.settings.internalAckPageSettings };
+  });
   protected readonly fields = this.getFields();
   protected readonly form = new FormGroup(
     Object.fromEntries(
       this.fields.map(({ name, validators }) => [
         name,
-        new FormControl(this.page[name], validators ?? Validators.required),
+        new FormControl(this.page()[name], validators ?? Validators.required),
       ]),
     ),
   );
@@ -82,7 +86,7 @@ export abstract class CaptivePortalDesignPageBase implements ViewWillLeave {
   }
 
   protected change(values: Partial<InternalAckPageSettings>): void {
-    Object.assign(this.page, values);
+    Object.assign(this.settings.internalAckPageSettings, values);
     this.captivePortalService.setGuestPortalSettings(this.settings);
   }
 }

@@ -1,10 +1,12 @@
 import { Component, inject } from '@angular/core';
+import { type InternalAckPageSettings } from '@common/guest-portal/internal-ack-page-settings';
+import { ConnectivityIssueService, ConnectivityIssueType } from '@common/session/connectivity-issue-service';
 import { InputSliderSelectComponent } from '@mobile/components/forms/input-slider-select-component';
 import { SharedModule } from '@mobile/components/shared-module';
 import { PicturePicker } from '@mobile/shell/platform/picture-picker';
 import { ColorPickerComponent } from '../color-picker-component';
 import { CaptivePortalDesignPageBase, type DesignField } from './captive-portal-design-page-base';
-import { toLogo } from './logo';
+import { isTransparent, readPicture, toLogo } from './logo';
 
 const fields: DesignField[] = [
   {
@@ -26,6 +28,7 @@ export class CaptivePortalEditBackgroundPage extends CaptivePortalDesignPageBase
   protected readonly pageName = 'captive-portal-edit-background';
   protected readonly title = 'guest-portal.internal-ack.design-editor-background-title';
   protected override readonly showsLogo = true;
+  private readonly connectivityIssueService = inject(ConnectivityIssueService);
   private readonly picturePicker = inject(PicturePicker);
 
   protected getFields(): DesignField[] {
@@ -33,11 +36,27 @@ export class CaptivePortalEditBackgroundPage extends CaptivePortalDesignPageBase
   }
 
   protected override async getPhoto(): Promise<void> {
-    const picture = await this.picturePicker.pick();
-    const logo = picture && (await toLogo(picture, this.page.backgroundColor));
-    if (logo) {
-      this.change({ logoImageFile: logo });
+    const file = await this.picturePicker.pick();
+    const picture = file && (await readPicture(file));
+    if (picture) {
+      this.drawLogo(picture);
       this.form.markAsDirty();
+    } else if (file) {
+      this.connectivityIssueService.connectivityIssueDetected(ConnectivityIssueType.READ_FAILED);
     }
+  }
+
+  protected override change(values: Partial<InternalAckPageSettings>): void {
+    super.change(values);
+    const { transparentLogo } = this.captivePortalService;
+    if (transparentLogo && transparentLogo.file === this.page().logoImageFile) {
+      this.drawLogo(transparentLogo.picture);
+    }
+  }
+
+  private drawLogo(picture: HTMLCanvasElement): void {
+    const file = toLogo(picture, this.page().backgroundColor);
+    this.captivePortalService.transparentLogo = isTransparent(picture) ? { picture, file } : undefined;
+    super.change({ logoImageFile: file });
   }
 }
