@@ -7,6 +7,19 @@ import { answeredAs, RestDataSource, type WriteOptions } from '@common/session/r
 export class GuestPortalDataSource extends RestDataSource<GuestPortalSettings> {
   protected readonly resourcePath = 'guestPortalSettings';
   protected readonly objectType = GuestPortalSettings;
+  protected override readonly together = [
+    [
+      'provider',
+      'region',
+      'socialWifiIdentifier',
+      'serverHost',
+      'serverUrlPath',
+      'serverPort',
+      'useHttps',
+      'isAuthenticationRequired',
+    ],
+    ['radiusServerPrimary', 'isSecondaryRadiusServerEnabled', 'radiusServerSecondary'],
+  ];
 
   override update(settings: GuestPortalSettings, options?: WriteOptions): Observable<GuestPortalSettings> {
     return super.update(settings, options).pipe(answeredAs(GuestPortalSettings));

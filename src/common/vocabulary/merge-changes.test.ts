@@ -45,6 +45,13 @@ describe('mergeChanges', () => {
       { scope: { mask: 16, reserved: [{ macAddress: 'a' }, { macAddress: 'c' }, { macAddress: 'b' }] } },
     ],
     [
+      'members of a part that is a record of its own',
+      { page: { kind: 'page', title: 'a', color: 'red' } },
+      { page: { kind: 'page', title: 'b', color: 'red' } },
+      { page: { kind: 'page', title: 'a', color: 'blue' } },
+      { page: { kind: 'page', title: 'b', color: 'blue' } },
+    ],
+    [
       'values that are no rows, as a whole',
       { scope: { network: '10.0.0.0', mask: 24 }, printers: [{ mac: 'a' }, { mac: 'a' }] },
       { scope: { network: '10.1.0.0', mask: 24 }, printers: [{ mac: 'b' }] },

@@ -8,8 +8,8 @@ const KEYS = ['id', 'portNumber', 'trunkNumber', 'deviceId', 'networkId', 'macAd
 
 /**
  * Puts into the latest state of a record what was changed in a copy of an earlier one. Records in lists are merged one by
- * one, and so are those in another record if nothing else of it was changed; any other value changes as a whole. Of members
- * that stand `together`, all go with the one that was changed.
+ * one, and so are those in another record if nothing else of it was changed or if it has a kind of its own; any other value
+ * changes as a whole. Of members that stand `together`, all go with the one that was changed.
  */
 export function mergeChanges(before: Body, changed: Body, latest: Body, together: readonly string[][] = []): Body {
   const isChanged = (name: string) => !isDeepEqual(before[name], changed[name]);
@@ -34,7 +34,10 @@ function mergeMember(before: unknown, changed: unknown, latest: unknown, togethe
   if (lists.every((list) => list !== undefined)) {
     return mergeLists(lists, together);
   }
-  return isRecord(before) && isRecord(changed) && isRecord(latest) && areOnlyRecordsChanged(before, changed)
+  return isRecord(before) &&
+    isRecord(changed) &&
+    isRecord(latest) &&
+    ('kind' in latest || areOnlyRecordsChanged(before, changed))
     ? mergeChanges(before, changed, latest, together)
     : changed;
 }

@@ -8,6 +8,7 @@ import { GuestPortalType } from '@common/guest-portal/guest-portal-type';
 import { SelectedSiteService } from '@common/session/selected-site-service';
 import { sitePath } from '@common/session/site-path';
 import { CapabilitiesService } from '@common/sites/capabilities-service';
+import { cloneOf } from '@common/vocabulary/clone-of';
 import { NavController } from '@ionic/angular/nav-controller';
 import { SharedModule } from '@mobile/components/shared-module';
 import { SITE_ID } from '@mobile/site-services/site-id';
@@ -36,9 +37,14 @@ export class CaptivePortalEditorPage implements OnDestroy {
   protected readonly GuestPortalType = GuestPortalType;
 
   /** The body as the cloud has it. It holds the secrets of RADIUS servers: never log it. */
-  private readonly initGuestPortalSettingsData = signal<string | undefined>(undefined);
+  private initGuestPortalSettingsData?: string;
+  private readonly settingsUnderEdit = signal<GuestPortalSettings | undefined>(undefined);
   protected readonly guestPortalSettings = computed(
-    () => (this.initGuestPortalSettingsData() && this.captivePortalService.getGuestPortalSettings()) || undefined,
+    () => {
+      // Tells when they were changed. By then they may be those of another site.
+      this.captivePortalService.getGuestPortalSettings();
+      return this.settingsUnderEdit();
+    },
     { equal: () => false },
   );
   /** A copy, since the pages below change the settings in place and the preview is drawn anew for another object only. */
@@ -66,7 +72,7 @@ export class CaptivePortalEditorPage implements OnDestroy {
 
   ngOnDestroy(): void {
     const settings = this.guestPortalSettings();
-    const isChanged = settings && bodyOf(settings) !== this.initGuestPortalSettingsData();
+    const isChanged = settings && bodyOf(settings) !== this.initGuestPortalSettingsData;
     if (isChanged && this.isAdministrator && this.isFormValid()) {
       this.guestPortalDataSource.update(settings, { siteId: this.siteId }).subscribe({ error: () => {} });
     }
@@ -85,7 +91,8 @@ export class CaptivePortalEditorPage implements OnDestroy {
   }
 
   private show(settings: GuestPortalSettings): void {
-    this.initGuestPortalSettingsData.set(bodyOf(settings));
+    this.initGuestPortalSettingsData = bodyOf(settings);
+    const settingsUnderEdit = cloneOf(settings);
     const isExtended = this.capabilities.isExtendedCaptivePortalSupported;
     const types = GuestPortalType.members.filter(
       (type) => isExtended && (type !== GuestPortalType.FACEBOOK || settings.guestPortalType === type),
@@ -93,8 +100,8 @@ export class CaptivePortalEditorPage implements OnDestroy {
     const offered = types.length ? types : [GuestPortalType.INTERNAL_ACKNOWLEDGED];
     this.guestPortalTypeOptions.set(offered.map((type) => ({ id: type.getId()!, value: type.getStr() })));
     if (!isExtended) {
-      settings.guestPortalType = GuestPortalType.INTERNAL_ACKNOWLEDGED;
+      settingsUnderEdit.guestPortalType = GuestPortalType.INTERNAL_ACKNOWLEDGED;
     }
-    this.captivePortalService.setGuestPortalSettings(settings);
+    this.settingsUnderEdit.set(this.captivePortalService.setGuestPortalSettings(settingsUnderEdit));
   }
 }
