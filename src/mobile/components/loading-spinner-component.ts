@@ -13,6 +13,7 @@ import { Component, input } from '@angular/core';
   styles: `
     :host {
       display: grid;
+      grid-template-columns: minmax(0, 1fr);
       justify-items: center;
       text-align: center;
     }
@@ -22,8 +23,9 @@ import { Component, input } from '@angular/core';
     }
 
     p {
-      max-width: 30rem;
+      max-width: min(30rem, 100%);
       margin: 0;
+      overflow-wrap: anywhere;
       text-wrap: balance;
     }
   `,
