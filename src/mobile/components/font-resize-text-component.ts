@@ -12,14 +12,13 @@ import {
 } from '@angular/core';
 import { LoggerService } from '@common/vocabulary/logger-service';
 import { Platform } from '@ionic/angular/platform';
+import { isTextLarge } from './text-size';
 
 /** Shorter texts keep their size. */
 const SHORTEST_SHRUNK = 4;
 const MAX_LINES = 2;
-/** In pixels, as long as the phone's owner hasn't chosen another text size. */
-const USUAL_REM = 10;
 
-/** A text that shrinks its font until it fits on one line, or else wraps onto two. */
+/** A text that shrinks its font until it fits on one line, or on two if it may wrap. */
 @Component({
   selector: 'app-font-resize-text',
   template: '<span #visible>{{ text() }}</span>',
@@ -72,24 +71,23 @@ export class FontResizeTextComponent {
   private fit(text = ''): void {
     const element = this.visible().nativeElement;
     element.style.fontSize = '';
-    element.classList.toggle('wrapped', this.isFontHuge);
+    element.classList.toggle('wrapped', this.isFontHuge || this.allowWrap());
     if (this.isFontHuge || text.length < SHORTEST_SHRUNK || !element.clientWidth) {
       return;
     }
     const fullSize = parseFloat(getComputedStyle(element).fontSize);
-    if (this.fixedHeight() && !this.allowWrap()) {
+    if (this.allowWrap()) {
+      this.shrink(fullSize, (size) => Math.round(element.clientHeight / (size * 1.25)) <= MAX_LINES);
+      return;
+    }
+    if (this.fixedHeight()) {
       element.style.lineHeight = `${fullSize * 1.25}px`;
     }
-    const fits = this.shrink(fullSize, () => isOnItsLine(element));
-    if (!fits && this.allowWrap()) {
-      element.style.fontSize = '';
-      element.classList.add('wrapped');
-      this.shrink(fullSize, (size) => Math.round(element.clientHeight / (size * 1.25)) <= MAX_LINES);
-    }
+    this.shrink(fullSize, () => isOnItsLine(element));
   }
 
   /** Takes the font down, a pixel at a time, until the text fits or is as small as it may be. */
-  private shrink(fullSize: number, isFitting: (size: number) => boolean): boolean {
+  private shrink(fullSize: number, isFitting: (size: number) => boolean): void {
     let size = fullSize;
     while (!isFitting(size) && size > this.minFontSize()) {
       size = Math.max(size - 1, this.minFontSize());
@@ -98,7 +96,6 @@ export class FontResizeTextComponent {
         this.logger.debug(`"${this.text()}" at ${size} px`);
       }
     }
-    return isFitting(size);
   }
 }
 
@@ -114,7 +111,7 @@ function isOnItsLine(element: HTMLElement): boolean {
 
 /** Whether the phone's own text size is so large that a text is better wrapped than shrunk. */
 function hasHugeFont(screenWidth: number): boolean {
-  if (parseFloat(getComputedStyle(document.documentElement).fontSize) > USUAL_REM * 1.3) {
+  if (isTextLarge()) {
     return true;
   }
   const context = document.createElement('canvas').getContext('2d');
