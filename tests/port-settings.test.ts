@@ -116,7 +116,7 @@ test('a locked port lets another client in, then everybody', async ({ app, page 
   const clients = `${groundFloor}/ethernet-port/21/port-clients-and-devices`;
   // Who comes from outside begins with the clients of the port.
   await app.openFromOutside(`${clients}/port-allow-list`);
-  await expect(app.shown.getByText('Label printer (Blocked)')).toBeVisible();
+  await expect(app.shown.getByRole('listitem').filter({ hasText: 'Label printer' })).toContainText('Blocked');
   await app.shown.getByRole('button', { name: 'More actions' }).click();
   await page.locator('ion-popover').getByText('Allowed clients and devices').click();
 

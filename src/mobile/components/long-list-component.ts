@@ -8,6 +8,7 @@ import { NgTemplateOutlet } from '@angular/common';
 import {
   afterNextRender,
   Component,
+  computed,
   contentChild,
   DestroyRef,
   Directive,
@@ -22,6 +23,10 @@ import {
   viewChild,
 } from '@angular/core';
 import { IonList } from '@ionic/angular/ion-list';
+import { getRem, isTextLarge } from './text-size';
+
+/** In rem. */
+const LINE = 2;
 
 /** What scrolls the list: the inside of the page's `ion-content`. */
 @Directive({
@@ -44,7 +49,7 @@ export class PageScrollerDirective extends CdkVirtualScrollable implements OnIni
 
 /**
  * A list of any length, of which the document holds only the rows in sight and some around them. They are all of one
- * height, which grows with the text. A template placed inside draws each of them:
+ * height, which grows with the text. Large text has room for another line. A template placed inside draws each of them:
  *
  *     <app-long-list [items]="clients()" [trackBy]="byId">
  *       <ng-template let-client><ion-item>{{ client.name }}</ion-item></ng-template>
@@ -60,7 +65,7 @@ export class PageScrollerDirective extends CdkVirtualScrollable implements OnIni
         <cdk-virtual-scroll-viewport
           minBufferPx="900"
           maxBufferPx="1350"
-          [itemSize]="rowHeight() * rem"
+          [itemSize]="fullRowHeight() * rem"
           (scrolledIndexChange)="list.closeSlidingItems()"
         >
           <ion-list #list>
@@ -110,8 +115,20 @@ export class PageScrollerDirective extends CdkVirtualScrollable implements OnIni
         text-overflow: ellipsis;
       }
     }
+
+    :host(.large-text) ::ng-deep ion-label > * {
+      display: -webkit-box;
+      font-size: 1.4rem;
+      white-space: normal;
+      -webkit-box-orient: vertical;
+      -webkit-line-clamp: 2;
+    }
+
+    :host(.large-text) ::ng-deep ion-label > small {
+      font-size: 1.2rem;
+    }
   `,
-  host: { '[style.--row-height]': 'rowHeight()' },
+  host: { '[style.--row-height]': 'fullRowHeight()', '[class.large-text]': 'isTextLarge' },
 })
 export class LongListComponent<Item = unknown> {
   readonly items = input.required<Item[]>();
@@ -121,7 +138,9 @@ export class LongListComponent<Item = unknown> {
 
   protected readonly row = contentChild.required(TemplateRef);
   protected readonly scroller = signal<HTMLElement | undefined>(undefined);
-  protected readonly rem = parseFloat(getComputedStyle(document.documentElement).fontSize);
+  protected readonly rem = getRem();
+  protected readonly isTextLarge = isTextLarge();
+  protected readonly fullRowHeight = computed(() => this.rowHeight() + (this.isTextLarge ? LINE : 0));
   private readonly viewport = viewChild(CdkVirtualScrollViewport);
 
   constructor() {

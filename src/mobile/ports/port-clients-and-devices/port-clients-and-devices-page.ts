@@ -36,18 +36,6 @@ const ALL_NETWORKS_OPTION = '';
   selector: 'app-port-forwarding-table',
   imports: [LongListComponent, SharedModule],
   templateUrl: './port-clients-and-devices-page.html',
-  styles: `
-    /* A long name is cut, whether it is blocked is not. */
-    .name {
-      display: flex;
-      gap: 0.4rem;
-
-      > span {
-        overflow: hidden;
-        text-overflow: ellipsis;
-      }
-    }
-  `,
 })
 export class PortClientsAndDevicesPage implements ViewWillEnter {
   private readonly inventoryDataSource = inject(InventoryDataSource);
