@@ -32,7 +32,7 @@ export function collectWrites(page: Page) {
  * `page.clock.install()` first of all: it can't stop the timers that started before.
  */
 export class App {
-  private readonly page: Page;
+  readonly page: Page;
   private readonly tag: string;
 
   constructor(page: Page, tag: string) {
@@ -110,12 +110,24 @@ export class App {
   }
 }
 
-export const test = base.extend<{ app: App; errors: string[] }>({
+const stopAnimations = (page: Page) =>
+  page.addInitScript(() => sessionStorage.setItem('ionic-persist-config', '{"animated":false}'));
+
+export const test = base.extend<{ app: App; otherPhone: App; errors: string[] }>({
   app: async ({ page }, use, { testId, retry }) => {
-    await page.addInitScript(() => sessionStorage.setItem('ionic-persist-config', '{"animated":false}'));
+    await stopAnimations(page);
     // A second try doesn't start from what the first one has left.
     await use(new App(page, `${testId}-${retry}`));
     await page.unrouteAll({ behavior: 'ignoreErrors' });
+  },
+
+  /** Has the same accounts, and a session of its own. */
+  otherPhone: async ({ browser }, use, { testId, retry }) => {
+    const context = await browser.newContext();
+    const page = await context.newPage();
+    await stopAnimations(page);
+    await use(new App(page, `${testId}-${retry}`));
+    await context.close();
   },
 
   /** What went wrong in the app itself. A refusal by the cloud is no error of the app. */

@@ -106,7 +106,11 @@ test('members of a stack swap their roles, and one of them leaves', async ({ app
   await expect(member('Member')).toHaveCount(0);
 });
 
-test('a device is removed once its user has read what that means', async ({ app, page, errors }) => {
+test('a device is removed once its user has read what that means, also when the answer is lost', async ({
+  app,
+  page,
+  errors,
+}) => {
   await openDevice({ app, page }, 'Archive');
   await chooseAction({ app, page }, 'Remove from inventory');
   await app.order('owner', { path: '/inventory/', method: 'DELETE', status: 500 });
@@ -121,7 +125,25 @@ test('a device is removed once its user has read what that means', async ({ app,
   await page.clock.runFor(10_500);
   await expect(page.locator('ion-loading')).toHaveCount(0);
   expect(errors.splice(0).join()).toContain('Delete device failed');
+  await app.order('owner', { path: '/inventory/', method: 'DELETE', status: 504, carriedOut: true });
   await remove();
   await expect(app.shown.getByText('Lobby')).toBeVisible();
   await expect(app.shown.getByText('Archive')).toHaveCount(0);
+});
+
+test('who looks at a stack that is dissolved on another phone gets to the list', async ({ app, page, otherPhone }) => {
+  for (const phone of [app, otherPhone]) {
+    await phone.signIn();
+    await phone.openFromOutside('/site/office/tabs/inventory/device-list');
+    await phone.shown.getByText('Server room (2/3)').click();
+    await expect(phone.shown.getByLabel('Stack name')).toHaveValue('Server room');
+  }
+  await app.shown.getByText('Stack management').click();
+  await expect(app.shown.getByText('Roles')).toBeVisible();
+
+  await chooseAction({ app: otherPhone, page: otherPhone.page }, 'Unstack');
+  await otherPhone.shown.getByRole('button', { name: 'Unstack' }).click();
+  await otherPhone.page.locator('#device-stack-remove-confirm').click();
+  await page.waitForURL(/device-list$/);
+  await expect(app.shown.getByText('Lobby')).toBeVisible();
 });

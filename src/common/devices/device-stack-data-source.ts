@@ -39,7 +39,12 @@ export class DeviceStackDataSource extends RestDataSource<DeviceStackContainer> 
   }
 
   rebootStack(stackId: string): Observable<DeviceStack> {
-    return this.executeAction({ id: stackId }, { action: 'rebootAll' }).pipe(answeredAs(DeviceStack));
+    const findOutcome = () =>
+      this.getOnce(SILENTLY).pipe(
+        map((stacks) => stacks.findStack(stackId)),
+        filter((stack) => !!stack?.isRestarting()),
+      );
+    return this.executeAction({ id: stackId }, { action: 'rebootAll', findOutcome }).pipe(answeredAs(DeviceStack));
   }
 
   resetTrunkPort(stackId: string, trunkNumber: number): Observable<DeviceStack> {

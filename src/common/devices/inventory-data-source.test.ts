@@ -52,6 +52,23 @@ describe('devices and stacks of a site', () => {
     expectCommand('DELETE', '/deviceStacks/s?action=switch-to-locally-managed', null);
   });
 
+  it.each([
+    ['rebooting', 'answered'],
+    ['active', 'failed'],
+  ])('learns from a device that is %s how a restart without an answer has ended', (operationalState, outcome) => {
+    const outcomes: string[] = [];
+    inventory.reboot({ id: 'd' }).subscribe({
+      next: () => outcomes.push('answered'),
+      error: () => outcomes.push('failed'),
+    });
+    http.expectOne(`${siteUrl}/inventory/d?action=reboot`).flush(null, { status: 504, statusText: 'Gateway Timeout' });
+    for (let seconds = 0; seconds < 10; seconds++) {
+      http.match(`${siteUrl}/inventory`).forEach((read) => read.flush({ elements: [{ id: 'd', operationalState }] }));
+      vi.advanceTimersByTime(1000);
+    }
+    expect(outcomes).toEqual([outcome]);
+  });
+
   it('waits until all new devices have started', () => {
     const found = vi.fn();
     const answer = (...elements: DeviceData[]) => {

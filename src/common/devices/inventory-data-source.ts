@@ -1,8 +1,8 @@
 import { Injectable } from '@angular/core';
-import { first, map, mergeMap, NEVER, type Observable, switchMap, take, timeout, timer } from 'rxjs';
+import { filter, first, map, mergeMap, NEVER, type Observable, switchMap, take, timeout, timer } from 'rxjs';
 import { Device } from './device';
 import { DeviceContainer } from './device-container';
-import { answeredAs, RestDataSource, type WriteOptions } from '@common/session/rest-data-source';
+import { answeredAs, RestDataSource, SILENTLY, type WriteOptions } from '@common/session/rest-data-source';
 import { type ApiInventoryAction } from '@common/vocabulary/api-enums';
 
 const MAC_POLL_PERIOD = 5000;
@@ -54,20 +54,21 @@ export class InventoryDataSource extends RestDataSource<DeviceContainer> {
   }
 
   reboot({ id }: { id: string }): Observable<Device> {
-    return this.executeInventoryAction(id, 'reboot');
+    return this.executeInventoryAction(id, 'reboot', (device) => device.isRestarting());
   }
 
   setAsRouter({ id }: { id: string }): Observable<Device> {
-    return this.executeInventoryAction(id, 'setAsRouter');
+    return this.executeInventoryAction(id, 'setAsRouter', ({ isRouter }) => isRouter);
   }
 
   unsetAsRouter({ id }: { id: string }): Observable<Device> {
-    return this.executeInventoryAction(id, 'unsetAsRouter');
+    return this.executeInventoryAction(id, 'unsetAsRouter', ({ isRouter }) => !isRouter);
   }
 
   /** The light by which a device is found. */
   setLocatorLED(deviceId: string, isOn: boolean, options?: WriteOptions): Observable<Device> {
-    return this.executeInventoryAction(deviceId, isOn ? 'activateLocatorLED' : 'deactivateLocatorLED', options);
+    const action = isOn ? 'activateLocatorLED' : 'deactivateLocatorLED';
+    return this.executeInventoryAction(deviceId, action, (device) => device.isLocatorLedActive === isOn, options);
   }
 
   powerCyclePort(deviceId: string, portNumber: number): Observable<Device> {
@@ -88,8 +89,19 @@ export class InventoryDataSource extends RestDataSource<DeviceContainer> {
     this.switchToLocallyManagedObservable(device).subscribe({ error: () => {} });
   }
 
-  private executeInventoryAction(id: string, action: ApiInventoryAction, options?: WriteOptions): Observable<Device> {
-    return this.executeAction({ id }, { ...options, action }).pipe(answeredAs(Device));
+  /** When the answer is lost, the device itself tells whether the action took place. */
+  private executeInventoryAction(
+    id: string,
+    action: ApiInventoryAction,
+    hasTakenPlace: (device: Device) => boolean,
+    options?: WriteOptions,
+  ): Observable<Device> {
+    const findOutcome = () =>
+      this.getOnce(SILENTLY).pipe(
+        map((devices) => devices.getEntity(id)),
+        filter((device) => !!device && hasTakenPlace(device)),
+      );
+    return this.executeAction({ id }, { ...options, action, findOutcome }).pipe(answeredAs(Device));
   }
 
   private executePortAction(deviceId: string, action: ApiInventoryAction, body: object): Observable<Device> {

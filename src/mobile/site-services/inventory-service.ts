@@ -1,5 +1,6 @@
-import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
+import { computed, DestroyRef, effect, inject, Injectable, linkedSignal, signal, untracked } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { Router } from '@angular/router';
 import { CapabilitiesService } from '@common/sites/capabilities-service';
 import { DeviceStackDataSource } from '@common/devices/device-stack-data-source';
 import { InventoryDataSource } from '@common/devices/inventory-data-source';
@@ -17,6 +18,7 @@ import { type ListFilter } from '@common/vocabulary/list-filter';
 import { type MoreMenuItem } from '@mobile/components/popups/more-menu-item';
 import { type NavigationTabItem } from '@mobile/components/navigation-tabs-component';
 import { PopupService } from '@mobile/components/popups/popup-service';
+import { NavController } from '@ionic/angular/nav-controller';
 import { TranslateService } from '@ngx-translate/core';
 import {
   BehaviorSubject,
@@ -61,7 +63,9 @@ export class InventoryService {
   private readonly siteTopologyDataSource = inject(SiteTopologyDataSource);
   private readonly selectedSiteService = inject(SelectedSiteService);
   private readonly capabilitiesService = inject(CapabilitiesService);
+  private readonly navController = inject(NavController);
   private readonly popupService = inject(PopupService);
+  private readonly router = inject(Router);
   private readonly translateService = inject(TranslateService);
   private readonly destroyRef = inject(DestroyRef);
   private readonly siteId = inject(SITE_ID);
@@ -81,6 +85,16 @@ export class InventoryService {
     return this.heldFilter()?.applyFilter(devices) ?? devices;
   });
 
+  /** Of the devices and stacks that were there once. */
+  private readonly goneIds = linkedSignal<ReadonlySet<string>, ReadonlySet<string>>({
+    source: () => {
+      const entities = [...this.deviceContainer().getDeviceList(), ...this.deviceStackContainer().deviceStackList];
+      return new Set(entities.map(({ id }) => id));
+    },
+    computation: (ids, previous) =>
+      new Set([...(previous?.value ?? []), ...(previous?.source ?? [])].filter((id) => !ids.has(id))),
+  });
+
   private readonly selectedDevice = new BehaviorSubject<Device | undefined>(undefined);
   private readonly selectedDeviceStack = new BehaviorSubject<DeviceStack | undefined>(undefined);
   private readonly currentDevice = toSignal(this.selectedDevice, { requireSync: true });
@@ -94,6 +108,18 @@ export class InventoryService {
     this.toTab(InventoryTab.Devices, 'devices-list.more-actions.devices', 'device-list'),
     this.toTab(InventoryTab.Topology, 'devices-list.more-actions.topology', 'topology'),
   ];
+
+  constructor() {
+    // Somebody else may remove the device that the user looks at, or dissolve the stack.
+    effect(() => {
+      const goneIds = this.goneIds();
+      const isOnTheWay = !!this.router.currentNavigation();
+      const [, openId] = /\/device-(?:stack-)?details\/([^/?]+)/.exec(this.router.url) ?? [];
+      if (!isOnTheWay && openId && goneIds.has(decodeURIComponent(openId))) {
+        untracked(() => this.showDeviceList());
+      }
+    });
+  }
 
   /** Members of stacks included; only those that pass the filter. */
   get deviceList(): Device[] {
@@ -290,6 +316,10 @@ export class InventoryService {
         }
       }),
     );
+  }
+
+  showDeviceList(): void {
+    void this.navController.navigateBack(`${this.sitePath}/tabs/inventory/device-list`);
   }
 
   getTopNavigationTabs(): NavigationTabItem[] {

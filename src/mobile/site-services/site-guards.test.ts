@@ -106,7 +106,7 @@ describe('the guards of a site', () => {
                 children: [
                   { path: 'list', component: AnyPage },
                   {
-                    path: ':id',
+                    path: 'device-details/:id',
                     canActivate: mapToCanActivate([DeviceEntityDetailsGuard]),
                     children: [
                       { path: '', component: DevicePage },
@@ -126,6 +126,7 @@ describe('the guards of a site', () => {
                 canActivate: mapToCanActivate([ClientSelectedGuard]),
               },
               { path: 'tabs/clients/client-list', component: AnyPage },
+              { path: 'tabs/inventory/device-list', component: AnyPage },
               {
                 path: 'network',
                 ...polledBy(NetworkPollingGuard),
@@ -160,11 +161,11 @@ describe('the guards of a site', () => {
   });
 
   it('find the services of the site that a deep link leads to', async () => {
-    await open('/site/a/inventory/device-a');
+    await open('/site/a/inventory/device-details/device-a');
     expect(harness.routeNativeElement?.textContent).toContain('Device of a');
     const servicesOfA = TestBed.inject(SiteInjectorHolder).get(InventoryService);
 
-    expect(await open('/site/b/inventory/device-b')).toBe('/site/b/inventory/device-b');
+    expect(await open('/site/b/inventory/device-details/device-b')).toBe('/site/b/inventory/device-details/device-b');
     expect(harness.routeNativeElement?.textContent).toContain('Device of b');
     // a page of the site that was left may still call it
     servicesOfA.startPolling();
@@ -172,14 +173,13 @@ describe('the guards of a site', () => {
   });
 
   it.each([
-    ['the same site', '/site/a/inventory/none'],
-    ['another device', '/site/a/inventory/other-a/closed'],
-    ['another site', '/site/b/inventory/none'],
+    ['another device', '/site/a/inventory/device-details/other-a/closed'],
+    ['another site', '/site/b/inventory/device-details/other-b/closed'],
     ['another branch', '/site/a/network/none'],
     ['another branch of another site', '/site/b/network/none'],
   ])('leave all as it was when a page does not open: %s', async (_case, refused) => {
-    await open('/site/a/inventory/device-a');
-    expect(await open(refused)).toBe('/site/a/inventory/device-a');
+    await open('/site/a/inventory/device-details/device-a');
+    expect(await open(refused)).toBe('/site/a/inventory/device-details/device-a');
     expect(await polled()).toEqual(['GET sites/a/deviceStacks', 'GET sites/a/inventory']);
     expect(TestBed.inject(SiteInjectorHolder).get(InventoryService).getCurrentDevice()?.name).toBe('Device of a');
 
@@ -192,7 +192,7 @@ describe('the guards of a site', () => {
     cloud.records['sites/b/capabilities'] = 404;
     await open('/site/a/inventory/list');
     expect(await open('/site/b/inventory/list')).toBe('/site/a/inventory/list');
-    expect(await open('/site/a/inventory/device-a')).toBe('/site/a/inventory/device-a');
+    expect(await open('/site/a/inventory/device-details/device-a')).toBe('/site/a/inventory/device-details/device-a');
     expect(await polled()).toEqual(['GET sites/a/deviceStacks', 'GET sites/a/inventory']);
   });
 
@@ -208,14 +208,31 @@ describe('the guards of a site', () => {
     expect(TestBed.inject(Router).url).toBe('/site/a/tabs/clients/client-list');
   });
 
+  it('lead to the list who looks for a device that is not there, or at one that goes', async () => {
+    const list = '/site/a/tabs/inventory/device-list';
+    expect(await open('/site/a/inventory/device-details/none')).toBe(list);
+
+    await open('/site/a/home');
+    const added = '/site/a/inventory/device-details/added';
+    cloud.records['sites/a/inventory'] = { elements: [{ id: 'added' }] };
+    expect(await open(added)).toBe(added);
+
+    cloud.records['sites/a/inventory'] = 500;
+    await polled();
+    expect(TestBed.inject(Router).url).toBe(added);
+    cloud.records['sites/a/inventory'] = { elements: [] };
+    await polled();
+    expect(TestBed.inject(Router).url).toBe(list);
+  });
+
   it('open a port as the cloud has it now', async () => {
-    await open('/site/a/inventory/device-a');
+    await open('/site/a/inventory/device-details/device-a');
     cloud.records['sites/a/inventory'] = {
       elements: [{ id: 'device-a', ethernetPorts: [{ portNumber: 5, name: 'Printer' }] }],
     };
-    expect(await open('/site/a/inventory/device-a/ethernet-port/5')).toMatch(/ethernet-port\/5$/);
+    expect(await open('/site/a/inventory/device-details/device-a/ethernet-port/5')).toMatch(/ethernet-port\/5$/);
     expect(TestBed.inject(SiteInjectorHolder).get(PortManagementService).getPort()?.name).toBe('Printer');
-    expect(await open('/site/a/inventory/device-a/ethernet-port/6')).toMatch(/ethernet-port\/5$/);
+    expect(await open('/site/a/inventory/device-details/device-a/ethernet-port/6')).toMatch(/ethernet-port\/5$/);
   });
 
   it('have the networks there when a page of one opens, and stop with it', async () => {

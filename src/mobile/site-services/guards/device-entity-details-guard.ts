@@ -1,17 +1,15 @@
 import { inject, Injectable } from '@angular/core';
 import { type ActivatedRouteSnapshot, type CanActivate, Router } from '@angular/router';
-import { InventoryDataSource } from '@common/devices/inventory-data-source';
 import { type DeviceStack } from '@common/devices/device-stack';
 import { DeviceStackRole } from '@common/devices/device-stack-role';
-import { defaultIfEmpty, map, type Observable, of, switchMap } from 'rxjs';
+import { catchError, defaultIfEmpty, map, type Observable, of, switchMap, tap } from 'rxjs';
 import { InventoryService } from '../inventory-service';
 import { RunningNavigation } from '../running-navigation';
 import { SiteInjectorHolder } from '../site-injector-holder';
 
-/** Selects the device or stack whose page opens. */
+/** Selects the device or stack whose page opens. Who looks for one that is not there gets to the list. */
 @Injectable({ providedIn: 'root' })
 export class DeviceEntityDetailsGuard implements CanActivate {
-  private readonly inventoryDataSource = inject(InventoryDataSource);
   private readonly siteInjectorHolder = inject(SiteInjectorHolder);
   private readonly navigation = inject(RunningNavigation);
   private readonly router = inject(Router);
@@ -22,15 +20,34 @@ export class DeviceEntityDetailsGuard implements CanActivate {
     const deviceBefore = inventoryService.getCurrentDevice();
     this.navigation.whenOver((hasTakenPlace) => hasTakenPlace || inventoryService.setSelectedDevice(deviceBefore));
     return inventoryService.initialize().pipe(
-      switchMap(() => {
-        const stack = inventoryService.getDeviceStackContainer().findStack(id);
-        return stack ? of(this.selectMember(inventoryService, stack)) : this.selectDevice(inventoryService, id);
-      }),
+      map(() => this.select(inventoryService, id)),
+      // It may be newer than what is held.
+      switchMap((isThere) => (isThere ? of(true) : this.readAndSelect(inventoryService, id))),
     );
   }
 
+  private readAndSelect(inventoryService: InventoryService, id: string): Observable<boolean> {
+    return inventoryService.readOnce().pipe(
+      map(() => this.select(inventoryService, id)),
+      tap((isThere) => isThere || inventoryService.showDeviceList()),
+      // Told already.
+      catchError(() => of(false)),
+      defaultIfEmpty(false),
+    );
+  }
+
+  private select(inventoryService: InventoryService, id: string): boolean {
+    const stack = inventoryService.getDeviceStackContainer().findStack(id);
+    if (stack) {
+      this.selectMember(inventoryService, stack);
+    } else {
+      inventoryService.selectDeviceById(id);
+    }
+    return !!(stack ?? inventoryService.findDeviceById(id));
+  }
+
   /** The stack's page shows the ports of the member that the user came for, or else of the one that was selected last. */
-  private selectMember(inventoryService: InventoryService, stack: DeviceStack): boolean {
+  private selectMember(inventoryService: InventoryService, stack: DeviceStack): void {
     const candidates = [
       this.router.currentNavigation()?.extras.state?.showPortsForDeviceId,
       inventoryService.getCurrentDevice()?.id,
@@ -38,22 +55,5 @@ export class DeviceEntityDetailsGuard implements CanActivate {
     ];
     inventoryService.selectDeviceById(candidates.find((id) => stack.findMember(id)) ?? stack.activeConductor.id);
     inventoryService.selectDeviceByStackId(stack.id);
-    return true;
-  }
-
-  private selectDevice(inventoryService: InventoryService, id: string): Observable<boolean> {
-    inventoryService.selectDeviceById(id);
-    if (inventoryService.getCurrentDevice()?.id === id) {
-      return of(true);
-    }
-    return this.inventoryDataSource.getOnceByDeviceId(id).pipe(
-      map((device) => {
-        if (device) {
-          inventoryService.setSelectedDevice(device);
-        }
-        return !!device;
-      }),
-      defaultIfEmpty(false),
-    );
   }
 }
