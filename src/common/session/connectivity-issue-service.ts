@@ -30,8 +30,9 @@ export const isAnswerLost = (error: unknown): boolean =>
   isUnanswered(error) || HttpConstants.HTTP_STATUSES_OF_GATEWAYS.includes(httpStatusOf(error) ?? 0);
 
 /**
- * Where every failed call of the cloud is sorted and told. The caller's stream fails all the same: without an error
- * object when the kind is common to all calls (no reply, 401, 403, server error), with the error otherwise.
+ * Where every failed call of the cloud is sorted and told. The caller's stream fails all the same: with the error of the
+ * call, unless its kind is common to all calls (no reply, 401, 403, server error). Then there is nothing to deal with
+ * any more, and what it was is the cause of an error without a status.
  */
 @Injectable({ providedIn: 'root' })
 export class ConnectivityIssueService {
@@ -64,7 +65,7 @@ export class ConnectivityIssueService {
     if (this.isConfigurationError(left) || (kind !== ConnectivityIssueType.READ_FAILED && isUnanswered(error))) {
       this.connectivityIssueDetected(kind);
     }
-    return throwError(() => left);
+    return throwError(() => left ?? new Error(kind, { cause: error }));
   }
 
   handleReadError(error: unknown, _resourcePath: string): Observable<never> {

@@ -19,7 +19,8 @@ const isFailedCall = (value: unknown): value is HttpErrorResponse => value insta
 
 function tellError(error: Error): object {
   if (!isFailedCall(error)) {
-    return { name: error.name, message: error.message };
+    const { name, message, cause } = error;
+    return { name, message, cause };
   }
   const code = error.error?.error ?? error.error?.code;
   return {
