@@ -111,6 +111,7 @@ function setWatched(isWatchlisted: boolean) {
   return (call: SiteCall) => {
     const client = requireClient(call);
     client.isWatchlisted = isWatchlisted;
+    if (!isWatchlisted) call.site.alerts.withdraw(client.id);
     call.site.alerts.follow();
     return detailsRecord(call.site, client);
   };

@@ -88,6 +88,11 @@ export class Alerts {
     return alert;
   }
 
+  /** Nobody wants to know any more whether this trouble lasts, so its end is no news. */
+  withdraw(subjectId: string): void {
+    this.alerts = this.alerts.filter((alert) => alert.clearedTime !== undefined || !isAbout(alert, subjectId));
+  }
+
   /** Drops what is known of a device, stack or client that has left the site. */
   forget(subjectId: string): void {
     for (const alert of this.alerts) alert.deviceIds = alert.deviceIds?.filter((id) => id !== subjectId);

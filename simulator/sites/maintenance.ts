@@ -40,7 +40,7 @@ export class Maintenance {
 
   constructor(site: Site) {
     this.site = site;
-    this.lastUpdateTime = site.now - 40 * 86_400;
+    this.lastUpdateTime = Math.max(site.createdTime, site.now - 40 * 86_400);
     this.plan();
   }
 
