@@ -24,15 +24,14 @@ import {
   BehaviorSubject,
   catchError,
   combineLatest,
-  defaultIfEmpty,
   defer,
   distinctUntilChanged,
+  EMPTY,
   filter,
   finalize,
   forkJoin,
   map,
   type Observable,
-  of,
   skip,
   Subscription,
   take,
@@ -374,8 +373,8 @@ export class InventoryService {
     this.siteTopologyDataSource
       .getOnce()
       .pipe(
-        catchError(() => of(undefined)),
-        defaultIfEmpty(undefined),
+        // What was read last stays.
+        catchError(() => EMPTY),
         takeUntilDestroyed(this.destroyRef),
       )
       .subscribe((topology) => {
