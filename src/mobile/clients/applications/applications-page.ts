@@ -1,8 +1,9 @@
 import { Component, computed, inject, linkedSignal, type Signal, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslateService } from '@ngx-translate/core';
-import { combineLatest, defer, finalize, map, type Observable, tap } from 'rxjs';
+import { combineLatest, defer, finalize, map, type Observable, tap, timer } from 'rxjs';
 import { ApplicationCategory } from '@common/clients/application-category';
 import { type ApplicationUsageContainer } from '@common/clients/application-usage-container';
 import { type ApplicationsConfig } from '@common/clients/applications-config';
@@ -21,7 +22,8 @@ import { LoadingSpinnerService } from '@mobile/shell/loading-spinner-service';
 import { ApplicationService } from '@mobile/site-services/application-service';
 import { SITE_ID } from '@mobile/site-services/site-id';
 
-const OVERLAY_DURATION_MS = 10_000;
+/** In milliseconds: how long the cloud may take to have something to tell. */
+const PATIENCE = 10_000;
 const { ALL_NETWORKS_FILTER } = ApplicationService;
 type Filter = SelectItem<string>;
 const allNetworks: Filter = { id: ALL_NETWORKS_FILTER, value: 'applications.filter-all-networks' };
@@ -81,6 +83,8 @@ export class ApplicationsPage {
   protected readonly selectedFilter = computed(
     () => this.filterList()?.find(({ id }) => id === this.chosenFilter()) ?? allNetworks,
   );
+  private readonly isPatienceOver = toSignal(timer(PATIENCE).pipe(map(() => true)), { initialValue: false });
+  protected readonly hasNothingToTell = computed(() => !!this.config() && !this.container() && this.isPatienceOver());
   /** None while it is being read. */
   protected readonly usage = computed(() =>
     this.config() ? this.applicationService.getUsageOn(this.selectedFilter().id) : undefined,
@@ -105,7 +109,7 @@ export class ApplicationsPage {
   }
 
   private coverUntilAnswered<T>(answers: Observable<T>): Observable<T> {
-    const overlay = this.loadingSpinnerService.present('global-common.loading', OVERLAY_DURATION_MS);
+    const overlay = this.loadingSpinnerService.present('global-common.loading', PATIENCE);
     const uncover = async () => (await overlay).dismiss();
     return answers.pipe(tap(uncover), finalize(uncover));
   }
