@@ -1,15 +1,27 @@
 import { Injectable } from '@angular/core';
-import { type Observable } from 'rxjs';
+import { map, type Observable, of, type OperatorFunction } from 'rxjs';
 import { DeviceConnectivityTest, type DeviceConnectivityTestData } from './device-connectivity-test';
 import { type ListReply, modelsOf } from '@common/vocabulary/list-reply';
 import { type StackConnectivityTest } from './stack-connectivity-test';
-import { RestDataSource, type WriteOptions } from '@common/session/rest-data-source';
+import {
+  type ReadOptions,
+  type RecordClass,
+  RestDataSource,
+  type WriteOptions,
+} from '@common/session/rest-data-source';
 import { ApiConnectivityTestAction } from '@common/vocabulary/api-enums';
 
 /** The last test that was started; of several in the same second the first in the list. */
 export function latestOf<Test extends DeviceConnectivityTest | StackConnectivityTest>(tests: Test[]): Test | undefined {
   return tests.toSorted((one, other) => other.createdTime.compareTo(one.createdTime))[0];
 }
+
+/** The test that was started, or nothing when the cloud doesn't describe it. */
+export const startedAs = <Test>(testClass: RecordClass<Test>): OperatorFunction<unknown, Test | undefined> =>
+  map((reply) => (!reply || reply instanceof testClass ? reply || undefined : new testClass(reply as never)) as Test);
+
+/** Whoever ends a test has no use for it any more, and it ends by itself. */
+export const endedAnyway = () => of(undefined);
 
 export class ConnectivityTestContainer {
   readonly connectivityTest?: DeviceConnectivityTest;
@@ -25,18 +37,18 @@ export class ConnectivityTestDataSource extends RestDataSource<ConnectivityTestC
   protected readonly resourcePath = 'connectivityTest';
   protected readonly objectType = ConnectivityTestContainer;
 
-  getOnceByDeviceId(deviceId: string): Observable<ConnectivityTestContainer> {
-    return this.getOnceWithSubPath(encodeURIComponent(deviceId));
+  getOnceByDeviceId(deviceId: string, options?: ReadOptions): Observable<ConnectivityTestContainer> {
+    return this.getOnce({ ...options, subPath: encodeURIComponent(deviceId) });
   }
 
-  /** Answers the test as the cloud describes it, or nothing. */
-  startTest(deviceId: string, address: string): Observable<DeviceConnectivityTestData | null> {
-    const options = {
+  startTest(deviceId: string, address: string, options?: WriteOptions): Observable<DeviceConnectivityTest | undefined> {
+    const command = {
+      ...options,
       subPath: encodeURIComponent(deviceId),
       action: ApiConnectivityTestAction.Start,
       changesNothing: true,
     };
-    return this.executeAction({ address }, options) as Observable<DeviceConnectivityTestData | null>;
+    return this.executeAction({ address }, command).pipe(startedAs(DeviceConnectivityTest));
   }
 
   cancelTest({ deviceId, id: testId }: DeviceConnectivityTest, options?: WriteOptions): Observable<unknown> {
@@ -45,6 +57,7 @@ export class ConnectivityTestDataSource extends RestDataSource<ConnectivityTestC
       subPath: encodeURIComponent(deviceId),
       action: ApiConnectivityTestAction.Abort,
       changesNothing: true,
+      findOutcome: endedAnyway,
     };
     return this.executeAction({ testId }, command, this.catchErrorVerifyCommon);
   }

@@ -2,9 +2,9 @@ import { Injectable } from '@angular/core';
 import { type Observable } from 'rxjs';
 import { type ListReply, modelsOf } from '@common/vocabulary/list-reply';
 import { StackConnectivityTest, type StackConnectivityTestData } from './stack-connectivity-test';
-import { RestDataSource, type WriteOptions } from '@common/session/rest-data-source';
+import { type ReadOptions, RestDataSource, type WriteOptions } from '@common/session/rest-data-source';
 import { ApiStackConnectivityTestAction } from '@common/vocabulary/api-enums';
-import { latestOf } from './connectivity-test-data-source';
+import { endedAnyway, latestOf, startedAs } from './connectivity-test-data-source';
 
 export class StackConnectivityTestContainer {
   readonly connectivityTest?: StackConnectivityTest;
@@ -20,22 +20,25 @@ export class StackConnectivityTestDataSource extends RestDataSource<StackConnect
   protected readonly resourcePath = 'stackConnectivityTest';
   protected readonly objectType = StackConnectivityTestContainer;
 
-  getOnceByStackId(stackId: string): Observable<StackConnectivityTestContainer> {
-    return this.getOnceWithSubPath(encodeURIComponent(stackId));
+  getOnceByStackId(stackId: string, options?: ReadOptions): Observable<StackConnectivityTestContainer> {
+    return this.getOnce({ ...options, subPath: encodeURIComponent(stackId) });
   }
 
-  startTest(stackId: string, address: string): Observable<StackConnectivityTestData | null> {
-    const options = {
-      subPath: encodeURIComponent(stackId),
-      action: ApiStackConnectivityTestAction.Start,
-      changesNothing: true,
-    };
-    return this.executeAction({ address }, options) as Observable<StackConnectivityTestData | null>;
+  startTest(stackId: string, address: string, options?: WriteOptions): Observable<StackConnectivityTest | undefined> {
+    const subPath = encodeURIComponent(stackId);
+    const command = { ...options, subPath, action: ApiStackConnectivityTestAction.Start, changesNothing: true };
+    return this.executeAction({ address }, command).pipe(startedAs(StackConnectivityTest));
   }
 
   cancelTest({ deviceStackId, id: testId }: StackConnectivityTest, options?: WriteOptions): Observable<unknown> {
     const subPath = encodeURIComponent(deviceStackId);
-    const command = { ...options, subPath, action: ApiStackConnectivityTestAction.Abort, changesNothing: true };
+    const command = {
+      ...options,
+      subPath,
+      action: ApiStackConnectivityTestAction.Abort,
+      changesNothing: true,
+      findOutcome: endedAnyway,
+    };
     return this.executeAction({ testId }, command, this.catchErrorVerifyCommon);
   }
 }

@@ -6,6 +6,7 @@ import {
   defer,
   EMPTY,
   exhaustMap,
+  filter,
   finalize,
   ignoreElements,
   map,
@@ -16,21 +17,25 @@ import {
   takeUntil,
   takeWhile,
   tap,
+  throwError,
   timer,
 } from 'rxjs';
 import { InventoryFormatterService } from '@common/devices/inventory-formatter-service';
 import { type ConnectivityResultSeverity } from '@common/monitoring/connectivity-result-severity';
 import { ConnectivityTestDataSource } from '@common/monitoring/connectivity-test-data-source';
-import { DeviceConnectivityTest } from '@common/monitoring/device-connectivity-test';
+import { type DeviceConnectivityTest } from '@common/monitoring/device-connectivity-test';
 import { StackConnectivityTest } from '@common/monitoring/stack-connectivity-test';
 import { StackConnectivityTestDataSource } from '@common/monitoring/stack-connectivity-test-data-source';
-import { RestDataSource, type WriteOptions } from '@common/session/rest-data-source';
+import { type ReadOptions, RestDataSource, SILENTLY, type WriteOptions } from '@common/session/rest-data-source';
 import { DeviceConnectivityTestDisplay } from './device-connectivity-test-display';
 import { StackConnectivityTestDisplay } from './stack-connectivity-test-display';
 
 /** Who runs a test: a device or all members of a stack. */
 export type TestSource =
   { deviceId: string; deviceStackId?: undefined } | { deviceStackId: string; deviceId?: undefined };
+
+/** How many reads of a test may fail in a row. */
+const TOLERATED_FAILURES = 5;
 
 type ConnectivityTest = DeviceConnectivityTest | StackConnectivityTest | undefined;
 
@@ -99,10 +104,17 @@ export class ConnectivityTestService {
     return start;
   }
 
-  /** The latest test of the source, again and again until it is over. */
+  /** The latest test of the source, again and again until it is over, or none once its source has gone. */
   trackTestProgress(source: TestSource): Observable<ConnectivityTest> {
-    // A read may take longer than a period, but not for ever.
-    const read = defer(() => this.getLatestTest(source).pipe(takeUntil(timer(RestDataSource.defaultPeriodMs))));
+    let failures = 0;
+    const read = defer(() =>
+      this.readLatestTest(source, SILENTLY).pipe(
+        tap(() => (failures = 0)),
+        catchError(() => (++failures < TOLERATED_FAILURES ? EMPTY : of(undefined))),
+        // A read may take longer than a period, but not for ever.
+        takeUntil(timer(RestDataSource.defaultPeriodMs)),
+      ),
+    );
     return timer(0, this.testStatusRefreshPeriod).pipe(
       exhaustMap(() => read),
       tap((test) => this.setCurrentTest(test)),
@@ -150,29 +162,32 @@ export class ConnectivityTestService {
     return count;
   }
 
-  private getLatestTest({ deviceId, deviceStackId }: TestSource): Observable<ConnectivityTest> {
-    if (!deviceStackId) {
-      return this.connectivityTestDataSource
-        .getOnceByDeviceId(deviceId!)
-        .pipe(map(({ connectivityTest }) => connectivityTest));
-    }
-    return this.stackConnectivityTestDataSource.getOnceByStackId(deviceStackId).pipe(
-      map(({ connectivityTest }) => connectivityTest),
+  /** A stack starts a test also when those before can't be read. */
+  private getLatestTest(source: TestSource): Observable<ConnectivityTest> {
+    return this.readLatestTest(source).pipe(
       catchError((error) => {
-        console.error(`Failed to get the connectivity tests for ${deviceStackId}`, error);
+        if (!source.deviceStackId) {
+          return throwError(() => error);
+        }
+        console.error(`Failed to get the connectivity tests for ${source.deviceStackId}`, error);
         return of(undefined);
       }),
     );
   }
 
-  private startNewTest({ deviceId, deviceStackId }: TestSource, address: string): Observable<ConnectivityTest> {
-    return deviceStackId
-      ? this.stackConnectivityTestDataSource
-          .startTest(deviceStackId, address)
-          .pipe(map((test) => (test ? new StackConnectivityTest(test) : undefined)))
-      : this.connectivityTestDataSource
-          .startTest(deviceId!, address)
-          .pipe(map((test) => (test ? new DeviceConnectivityTest(test) : undefined)));
+  private readLatestTest({ deviceId, deviceStackId }: TestSource, options?: ReadOptions): Observable<ConnectivityTest> {
+    const answer: Observable<{ connectivityTest?: ConnectivityTest }> = deviceStackId
+      ? this.stackConnectivityTestDataSource.getOnceByStackId(deviceStackId, options)
+      : this.connectivityTestDataSource.getOnceByDeviceId(deviceId!, options);
+    return answer.pipe(map(({ connectivityTest }) => connectivityTest));
+  }
+
+  private startNewTest(source: TestSource, address: string): Observable<ConnectivityTest> {
+    const findOutcome = () =>
+      this.readLatestTest(source, SILENTLY).pipe(filter((test) => !!test?.isInProgress && test.address === address));
+    return source.deviceStackId
+      ? this.stackConnectivityTestDataSource.startTest(source.deviceStackId, address, { findOutcome })
+      : this.connectivityTestDataSource.startTest(source.deviceId!, address, { findOutcome });
   }
 
   private abortTest(test: DeviceConnectivityTest | StackConnectivityTest, options?: WriteOptions): Observable<unknown> {

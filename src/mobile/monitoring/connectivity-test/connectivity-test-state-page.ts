@@ -1,6 +1,6 @@
 import { Component, computed, DestroyRef, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
-import { map, retry } from 'rxjs';
+import { map } from 'rxjs';
 import { sitePath } from '@common/session/site-path';
 import { SharedModule } from '@mobile/components/shared-module';
 import { whileShown } from '@mobile/components/while-shown';
@@ -25,10 +25,9 @@ export class ConnectivityTestStatePage {
     () => this.connectivityTestService.stackDisplay ?? this.connectivityTestService.deviceDisplay,
   );
   protected readonly showTestNotFound = whileShown(
-    this.connectivityTestService.trackTestProgress(inject(ActivatedRoute).snapshot.queryParams as TestSource).pipe(
-      map((test) => !test),
-      retry({ delay: this.connectivityTestService.testStatusRefreshPeriod }),
-    ),
+    this.connectivityTestService
+      .trackTestProgress(inject(ActivatedRoute).snapshot.queryParams as TestSource)
+      .pipe(map((test) => !test)),
   );
 
   constructor() {
