@@ -1,5 +1,5 @@
 import { Injectable } from '@angular/core';
-import { type Observable } from 'rxjs';
+import { catchError, EMPTY, ignoreElements, type Observable, of } from 'rxjs';
 import { MspTakeover } from './msp-takeover';
 import { RestDataSource } from '@common/session/rest-data-source';
 import { ApiMspTakeoverAction } from '@common/vocabulary/api-enums';
@@ -12,10 +12,19 @@ export class MspTakeoverDataSource extends RestDataSource<MspTakeover> {
   protected override readonly siteRelated = false;
 
   acceptMspTakeoverRequest(siteIds: string[]): Observable<unknown> {
-    return this.executeAction({ siteIds }, { action: ApiMspTakeoverAction.AcceptMspTakeoverRequest });
+    const { findAnswer: findOutcome } = this;
+    return this.executeAction({ siteIds }, { action: ApiMspTakeoverAction.AcceptMspTakeoverRequest, findOutcome });
   }
 
   denyMspTakeoverRequest(): Observable<unknown> {
-    return this.executeAction({}, { action: ApiMspTakeoverAction.DenyMspTakeoverRequest });
+    const { findAnswer: findOutcome } = this;
+    return this.executeAction({}, { action: ApiMspTakeoverAction.DenyMspTakeoverRequest, findOutcome });
   }
+
+  /** A request that has been answered is gone. */
+  private readonly findAnswer = (): Observable<unknown> =>
+    this.readNow({}).pipe(
+      ignoreElements(),
+      catchError((error) => (this.connectivityIssueService.isNotFoundError(error) ? of({}) : EMPTY)),
+    );
 }

@@ -12,7 +12,7 @@ import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, NavigationEnd, NavigationSkipped, Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslateService } from '@ngx-translate/core';
-import { concatMap, filter, finalize, map, type Observable, of, retry, switchMap } from 'rxjs';
+import { concatMap, EMPTY, filter, finalize, map, type Observable, of, retry, switchMap, tap } from 'rxjs';
 import { MspTakeoverDataSource } from '@common/account/msp-takeover-data-source';
 import { DeviceStackDataSource } from '@common/devices/device-stack-data-source';
 import { InventoryDataSource } from '@common/devices/inventory-data-source';
@@ -21,6 +21,12 @@ import { type AlertContainer } from '@common/monitoring/alert-container';
 import { AlertFormatterService } from '@common/monitoring/alert-formatter-service';
 import { AlertDetailsView, AlertType } from '@common/monitoring/alert-type';
 import { CombinedAlertDataSource } from '@common/monitoring/combined-alert-data-source';
+import {
+  ConnectivityIssueService,
+  ConnectivityIssueType,
+  httpStatusOf,
+} from '@common/session/connectivity-issue-service';
+import { HttpConstants } from '@common/session/http-constants';
 import { RestDataSource } from '@common/session/rest-data-source';
 import { SelectedSiteService } from '@common/session/selected-site-service';
 import { sitePath } from '@common/session/site-path';
@@ -48,6 +54,7 @@ import { openedAlertFilter, StackAlertFilter } from '../stack-alert-filter';
 export class AlertDetailsPage {
   private readonly appUpdateService = inject(AppUpdateService);
   private readonly combinedAlertDataSource = inject(CombinedAlertDataSource);
+  private readonly connectivityIssueService = inject(ConnectivityIssueService);
   private readonly deviceStackDataSource = inject(DeviceStackDataSource);
   private readonly mspTakeoverDataSource = inject(MspTakeoverDataSource);
   private readonly navController = inject(NavController);
@@ -108,18 +115,17 @@ export class AlertDetailsPage {
 
   private readonly slider = viewChild<ElementRef<HTMLElement>>('slider');
   private readonly mustShowNamedAlert = signal(true);
-  private currentIndex = 0;
+  protected readonly currentIndex = signal(0);
+  protected readonly isTakeoverAnswered = signal(false);
 
   constructor() {
     afterRenderEffect(() => {
       const slides = this.slider()?.nativeElement;
       if (slides && this.isShown() && this.mustShowNamedAlert()) {
         this.mustShowNamedAlert.set(false);
-        this.currentIndex = Math.max(
-          0,
-          this.alertList()!.findIndex(({ id }) => id === this.initialId),
-        );
-        slides.scrollLeft = positionOf(slides, this.currentIndex);
+        const index = this.alertList()!.findIndex(({ id }) => id === this.initialId);
+        this.currentIndex.set(index);
+        slides.scrollLeft = positionOf(slides, index);
       }
     });
     this.watchReopening();
@@ -128,11 +134,10 @@ export class AlertDetailsPage {
 
   protected onScroll({ currentTarget }: Event): void {
     const slides = currentTarget as HTMLElement;
-    const index = [...slides.children].findIndex(
-      (_, each) => Math.abs(positionOf(slides, each) - slides.scrollLeft) < 2,
-    );
-    if (index >= 0 && index !== this.currentIndex) {
-      this.currentIndex = index;
+    const distances = [...slides.children].map((_, each) => Math.abs(positionOf(slides, each) - slides.scrollLeft));
+    const index = distances.indexOf(Math.min(...distances));
+    if (index !== this.currentIndex()) {
+      this.currentIndex.set(index);
       this.resumeAlertsRefresh();
     }
   }
@@ -187,6 +192,11 @@ export class AlertDetailsPage {
     this.deviceStackDataSource
       .getOnce()
       .pipe(
+        tap((stacks) => {
+          if (!stacks.findStack(alert.stackId)) {
+            this.connectivityIssueService.connectivityIssueDetected(ConnectivityIssueType.UPDATE_FAILED);
+          }
+        }),
         map((stacks) => stacks.findStackByAlertId(alert.id)?.clone()),
         filter(isTruthy),
         switchMap((stack) => {
@@ -202,31 +212,40 @@ export class AlertDetailsPage {
   }
 
   protected onSiteTakeoverConfirm(): void {
-    this.mspTakeoverDataSource
-      .acceptMspTakeoverRequest([this.siteId])
-      .pipe(finalize(() => this.combinedAlertDataSource.forceRefresh()))
-      .subscribe({
-        next: () => this.isShown() && void this.navController.navigateRoot('/site-list'),
-        error: () => {},
-      });
+    this.answerTakeover(this.mspTakeoverDataSource.acceptMspTakeoverRequest([this.siteId])).subscribe({
+      next: () => this.isShown() && void this.navController.navigateRoot('/site-list'),
+      // Somebody else may have answered it meanwhile.
+      error: (error: unknown) => httpStatusOf(error) === HttpConstants.HTTP_STATUS_NOT_FOUND && this.leave(),
+    });
   }
 
   protected onSiteTakeoverDeny(): void {
-    this.mspTakeoverDataSource
-      .denyMspTakeoverRequest()
-      .pipe(
-        finalize(() => {
-          this.combinedAlertDataSource.forceRefresh();
-          if (this.isShown()) {
-            void this.goingBack(this.homePath);
-          }
-        }),
-      )
+    this.answerTakeover(this.mspTakeoverDataSource.denyMspTakeoverRequest())
+      .pipe(finalize(() => this.leave()))
       .subscribe({ error: () => {} });
   }
 
   protected goToAppStore(): void {
     void this.appUpdateService.goToAppStore();
+  }
+
+  /** Only one answer counts: neither button takes another tap, unless the answer has failed. */
+  private answerTakeover(command: Observable<unknown>): Observable<unknown> {
+    let isAnswered = false;
+    this.isTakeoverAnswered.set(true);
+    return command.pipe(
+      tap(() => (isAnswered = true)),
+      finalize(() => {
+        this.isTakeoverAnswered.set(isAnswered);
+        this.combinedAlertDataSource.forceRefresh();
+      }),
+    );
+  }
+
+  private leave(): void {
+    if (this.isShown()) {
+      void this.goingBack(this.homePath);
+    }
   }
 
   /** A notification may lead to this page while it is open and shows another alert. */
@@ -248,14 +267,27 @@ export class AlertDetailsPage {
     return this.alertFilter?.applyFilter(alerts) ?? alerts;
   }
 
-  /** A notification may tell of an alert that is younger than what is known, or that belongs to the account. */
+  /**
+   * A notification may tell of an alert that is younger than what is known, or that belongs to the account. Where it is
+   * not known any more, no other alert may pass for it: the list opens instead.
+   */
   private findNamedAlert(known: Alert[]): Observable<Alert[]> {
     const isNamed = ({ id }: Alert) => id === this.initialId;
     return known.some(isNamed)
       ? of(known)
       : this.combinedAlertDataSource.getOnce({ includeGlobalAlertInSite: true }).pipe(
           map((container) => this.listAlerts(container)),
-          map((fresh) => (fresh.some(isNamed) ? fresh : known)),
+          switchMap((fresh) => {
+            if (fresh.some(isNamed)) {
+              return of(fresh);
+            }
+            void this.navController.navigateForward(`${this.sitePath}/alerts-list`, {
+              animated: false,
+              replaceUrl: true,
+              state: { alertFilter: this.alertFilterDef },
+            });
+            return EMPTY;
+          }),
         );
   }
 
