@@ -117,7 +117,7 @@ test('a client is renamed on leaving its page, and only if the user did so', asy
   await expect(app.shown.getByText('Till', { exact: true })).toBeVisible();
   expect(writes.map(({ body }) => body)).toEqual([{ kind: 'clientDetails', name: 'Till' }]);
 
-  // What the user has changed is written once. By the next time, somebody else may have renamed the client.
+  // What the user has changed is written once. What somebody else has made of it since shows by itself, and stays.
   await open('Till');
   await field.fill('Front till');
   await app.shown.getByRole('button', { name: 'through device' }).click();
@@ -127,7 +127,7 @@ test('a client is renamed on leaving its page, and only if the user did so', asy
     await route.fulfill({ response, json: { ...(await response.json()), name: 'Till 2' } });
   });
   await back();
-  await expect(field).toHaveValue('Front till');
+  await expect(field).toHaveValue('Till 2');
   await back();
   await expect(tabs(app).nth(1)).toBeVisible();
   expect(writes).toHaveLength(2);

@@ -1,7 +1,7 @@
 import { Injectable } from '@angular/core';
-import { catchError, defaultIfEmpty, map, type Observable, of } from 'rxjs';
-import { ClientDetails, type ClientDetailsData } from './client-details';
-import { answeredAs, RestDataSource } from '@common/session/rest-data-source';
+import { catchError, defaultIfEmpty, EMPTY, filter, type Observable, of, switchMap } from 'rxjs';
+import { ClientDetails } from './client-details';
+import { answeredAs, type CommandOptions, RestDataSource } from '@common/session/rest-data-source';
 import { ApiWatchlistAction } from '@common/vocabulary/api-enums';
 
 /** One client at a time; `update` writes its name. */
@@ -30,18 +30,29 @@ export class ClientDetailsDataSource extends RestDataSource<ClientDetails> {
   }
 
   addClientToWatchlist(clientId: string): Observable<ClientDetails> {
-    return this.executeAction({ id: clientId }, { action: ApiWatchlistAction.AddToWatchlist }).pipe(
-      answeredAs(ClientDetails),
-    );
+    return this.executeAction({ id: clientId }, this.toWatch(clientId, true)).pipe(answeredAs(ClientDetails));
   }
 
   /** Answers none for a client that is not online: it is gone now. */
   removeClientFromWatchlist(clientId: string): Observable<ClientDetails | undefined> {
-    return this.executeAction({ id: clientId }, { action: ApiWatchlistAction.RemoveFromWatchlist }).pipe(
-      map((reply) => (isClient(reply) ? new ClientDetails(reply) : undefined)),
+    return this.executeAction({ id: clientId }, this.toWatch(clientId, false)).pipe(
+      switchMap((reply) => (isClient(reply) ? of(reply).pipe(answeredAs(ClientDetails)) : of(undefined))),
     );
+  }
+
+  private toWatch(clientId: string, isWatchlisted: boolean): CommandOptions {
+    const siteId = this.selectedSiteId;
+    const isGone = (error: unknown) => !isWatchlisted && this.connectivityIssueService.isNotFoundError(error);
+    return {
+      siteId,
+      action: isWatchlisted ? ApiWatchlistAction.AddToWatchlist : ApiWatchlistAction.RemoveFromWatchlist,
+      findOutcome: () =>
+        this.readNow({ siteId }, encodeURIComponent(clientId)).pipe(
+          filter((client) => client.isWatchlisted === isWatchlisted),
+          catchError((error) => (isGone(error) ? of(null) : EMPTY)),
+        ),
+    };
   }
 }
 
-const isClient = (reply: unknown): reply is ClientDetailsData =>
-  typeof reply === 'object' && reply !== null && 'id' in reply;
+const isClient = (reply: unknown): boolean => typeof reply === 'object' && reply !== null && 'id' in reply;

@@ -11,13 +11,15 @@ import { type ClientDetails } from '@common/clients/client-details';
 import { type ClientListItem } from '@common/clients/client-list-item';
 import { logText } from '@common/vocabulary/log-text';
 import { LoggerService } from '@common/vocabulary/logger-service';
+import { httpStatusOf } from '@common/session/connectivity-issue-service';
+import { HttpConstants } from '@common/session/http-constants';
 import { sitePath } from '@common/session/site-path';
 import { type ListFilter } from '@common/vocabulary/list-filter';
 import { ReplacePipe } from '@common/vocabulary/replace-pipe';
 import { type NavigationTabItem } from '@mobile/components/navigation-tabs-component';
 import { ToastController } from '@ionic/angular/toast-controller';
 import { TranslateService } from '@ngx-translate/core';
-import { BehaviorSubject, catchError, combineLatest, map, type Observable, Subscription, tap, throwError } from 'rxjs';
+import { BehaviorSubject, catchError, combineLatest, EMPTY, map, type Observable, Subscription, tap } from 'rxjs';
 import { SITE_ID } from './site-id';
 
 export enum ClientListTab {
@@ -183,6 +185,7 @@ export class ClientListService {
     this.setSelectedClient(undefined);
   }
 
+  /** Answers once the cloud has done it, else never: a failure has been told. A client that is gone is selected no more. */
   performAction(action: ClientAction, client: ClientListItem | ClientDetails): Observable<unknown> {
     const { command, toastKey, errorText } = this.prepare(action, client);
     const toast = this.replacePipe.transform(this.translateService.instant(toastKey) as string, {
@@ -191,10 +194,11 @@ export class ClientListService {
     return command.pipe(
       tap(() => client.name && void this.showToast(toast)),
       catchError((error) => {
-        if (errorText) {
-          this.logger.error(`${errorText} : ${logText(error)}`);
+        this.logger.error(`${errorText} : ${logText(error)}`);
+        if (client.id === this.currentClientId && httpStatusOf(error) === HttpConstants.HTTP_STATUS_NOT_FOUND) {
+          this.clearClient();
         }
-        return throwError(() => error);
+        return EMPTY;
       }),
     );
   }
@@ -208,7 +212,7 @@ export class ClientListService {
   private prepare(
     action: ClientAction,
     client: ClientListItem | ClientDetails,
-  ): { command: Observable<unknown>; toastKey: string; errorText?: string } {
+  ): { command: Observable<unknown>; toastKey: string; errorText: string } {
     switch (action) {
       case ClientAction.BLOCK:
         return {
@@ -216,11 +220,13 @@ export class ClientListService {
             new BlockedClient({ macAddress: client.macAddress.getFormattedStr() }),
           ),
           toastKey: 'clients-list.toast-blocked',
+          errorText: 'Failed to block client',
         };
       case ClientAction.POWER_CYCLE:
         return {
           command: this.inventoryDataSource.powerCyclePort(client.deviceId!, client.portNumber!),
           toastKey: 'clients-list.toast-power-cycling',
+          errorText: 'Failed to power cycle the port of client',
         };
       case ClientAction.ADD_TO_WATCHLIST:
         return {

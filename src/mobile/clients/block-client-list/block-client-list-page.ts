@@ -43,6 +43,6 @@ export class BlockClientListPage {
 
   protected allow(client: BlockedClient, row?: IonItemSliding): void {
     void row?.close();
-    this.clientBlacklistDataSource.delete(client).subscribe();
+    this.clientBlacklistDataSource.delete(client).subscribe({ error: () => {} });
   }
 }

@@ -84,12 +84,17 @@ export class ClientConnectionComponent {
   protected readonly devicesAndPorts = computed((): Stop[] => {
     const { deviceId, deviceName } = this.connection();
     const port = this.port();
+    const name = this.inventoryFormatterService.getMemberStackRoleName(deviceId) || deviceName;
+    // The device may have been removed since.
+    if (!name) {
+      return [];
+    }
     return [
       {
         id: 'client-overview-go-to-device-details-button',
         before: 'client-overview.device.before',
         after: 'client-overview.device.after',
-        name: this.inventoryFormatterService.getMemberStackRoleName(deviceId) || (deviceName ?? ''),
+        name,
         open: () => this.gotoDeviceDetails(),
       },
       ...(port

@@ -1,4 +1,4 @@
-import { Component, computed, DestroyRef, ErrorHandler, inject, signal } from '@angular/core';
+import { Component, computed, DestroyRef, effect, ErrorHandler, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { type ViewWillLeave } from '@ionic/angular';
@@ -119,6 +119,12 @@ export class ClientOverviewPage implements ViewWillLeave {
   });
 
   constructor() {
+    effect(() => {
+      const { name } = this.client();
+      if (this.clientName.pristine && this.clientName.value !== name) {
+        this.clientName.reset(name);
+      }
+    });
     inject(DestroyRef).onDestroy(() => {
       if (this.clientListService.getCurrentClient()?.id === this.openedClient.id) {
         this.clientListService.clearClient();
@@ -180,18 +186,19 @@ export class ClientOverviewPage implements ViewWillLeave {
     }
     const formerName = client.name;
     client.name = value;
-    this.clientName.markAsPristine();
     this.clientDetailsDataSource
       .update(client, { siteId: this.siteId })
       .pipe(
         tap(() => {
           this.logger.debug('Client name successfully saved');
           this.refusedName.set(undefined);
+          if (this.clientName.value === value) {
+            this.clientName.markAsPristine();
+          }
         }),
         catchError((error) => {
           this.logger.error(`Failed to update client name: ${logText(error)}`);
           client.name = formerName;
-          this.clientName.markAsDirty();
           this.refusedName.set(value);
           return EMPTY;
         }),
