@@ -2,7 +2,7 @@ import { HttpErrorResponse, provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting, type TestRequest } from '@angular/common/http/testing';
 import { Injectable } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { type Observable, type Subscription } from 'rxjs';
+import { type Observable, of, type Subscription } from 'rxjs';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { Site } from '@common/sites/site';
 import { cloneOf } from '@common/vocabulary/clone-of';
@@ -456,6 +456,12 @@ describe('RestDataSource', () => {
       expect(failWith(500, lamps.executeAction(lamp, {}, lamps.catchErrorVerifyCommon))).toEqual(['empty', 'done']);
       expect(issues).toEqual(['SERVER_ERROR']);
     });
+  });
+
+  it.each([504, 400])('a command that ends with %i has succeeded if its outcome is there', (status) => {
+    const { heard } = listen(lamps.create({}, { findOutcome: () => of(undefined) }) as Observable<undefined>);
+    http.expectOne(() => true).flush(null, { status, statusText: 'no' });
+    expect([heard, issues]).toEqual([['empty', 'done'], []]);
   });
 
   describe('a change of a clone', () => {

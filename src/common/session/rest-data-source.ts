@@ -88,7 +88,10 @@ export interface WriteOptions {
   siteId?: string;
   /** For questions that are sent like a write: what is known stays, and nothing is read anew. */
   changesNothing?: boolean;
-  /** Asked when the answer was lost: what stands in for it if the write took place all the same, else nothing. */
+  /**
+   * Asked when the answer was lost, and of a POST also when it was refused: what stands in for the answer if the write took
+   * place all the same, else nothing.
+   */
   findOutcome?: () => Observable<unknown>;
 }
 
@@ -426,9 +429,12 @@ export abstract class RestDataSource<Model> {
       switchMap((url) => this.http.request(method, url, { ...this.httpOptions, params, body })),
     );
     const write = changesNothing ? request : this.runningWrites.track(request, this.siteRelated ? siteId : undefined);
+    // A browser by itself repeats what a broken connection has swallowed, and then hears that it can't be done twice.
+    const isDoneAlready = (error: unknown) =>
+      method === 'POST' || (method === 'DELETE' && this.connectivityIssueService.isNotFoundError(error));
     return write.pipe(
       catchError((error) =>
-        isAnswerLost(error) || (method === 'DELETE' && this.connectivityIssueService.isNotFoundError(error))
+        isAnswerLost(error) || isDoneAlready(error)
           ? findOutcome().pipe(
               timeout(PATIENCE),
               catchError(() => EMPTY),
