@@ -18,12 +18,12 @@ test('a guest network is made from nothing, and keeps guests apart', async ({ ap
   await expect(app.shown.getByText('Use at least 8 characters.')).toBeVisible();
   await expect(done).toBeHidden();
   await app.shown.getByText('Open', { exact: true }).first().click();
-  await app.shown.getByRole('switch', { name: 'Wi-Fi Enhanced Open' }).click();
+  await app.shown.getByRole('switch', { name: 'Wi\u2011Fi Enhanced Open' }).click();
   await expect(app.shown.getByRole('switch', { name: 'Guest portal' })).toBeChecked();
   await done.click();
 
   await app.shown.getByRole('button', { name: 'Quayside café', expanded: false }).click();
-  await expect(app.shown.getByText('Wi-Fi Enhanced Open')).toBeVisible();
+  await expect(app.shown.getByText('Wi\u2011Fi Enhanced Open')).toBeVisible();
   await app.shown.getByRole('button', { name: 'Quayside café Guest network' }).click();
   await expect(app.shown.getByText('Customize guest portal')).toBeVisible();
   await app.shown.getByText('More options').click();

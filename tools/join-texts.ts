@@ -1,4 +1,7 @@
-/** Joins the texts of each language, one file per area, with the names that all share, into the file that the app loads. */
+/**
+ * Joins the texts of each language, one file per area, with the names that all share, into the file that the app loads.
+ * On the way, words get the places where a line may break.
+ */
 import { mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 
@@ -29,11 +32,39 @@ const isGroup = (value: Texts[string]): value is Texts => typeof value === 'obje
 const sharedFolder = 'all';
 export const languages = readdirSync(textsFolder).filter((folder) => folder !== sharedFolder);
 
+/** Compounds that are wider than a narrow phone in large text, with their seams. Not every phone finds these by itself. */
+const germanCompounds = `
+  Authentifizierungs|server Automa|tisch Authenti|fizierung Benach|richtigungen Benutzer|anmeldung Benutzer|definiert Bestätigungs|code
+  Daten|schutz|erklärung Einmal|passwort Energie|verwaltung Fern|verwaltung Funk|einstellungen Funk|frequenzen
+  Funk|verwaltung Handlungs|bedarf Hintergrund|farbe Internet|anbieter Internet|verbindung Internet|zugriff
+  Konto|verwaltung Lizenz|vertrag Medien|streaming Mitarbeiter|netz Netzwerk|details Netzwerk|passwort Netzwerk|segment
+  Netzwerk|sicherheit Netzwerk|zeitplan Netzwerk|zugriff Netzwerk|zuordnung Port|geschwindigkeit Schleifen|schutz
+  Schutz|funktionen Software|update Software|version Sprach|netzwerk Standard|gateway Standort|verwaltung Standort|zustand
+  Strom|versorgung Uneinge|schränkt Verbindungs|pfad Verbindungs|qualität Verbindungs|test Verwaltungs|anfrage
+  Video|streaming Zugangs|kontrolle`
+  .trim()
+  .split(/\s+/)
+  .map((seamed): [string, string] => [seamed.replaceAll('|', ''), seamed.replaceAll('|', '\u00ad')]);
+
+/** "Wi-Fi" and "E-Mail" stay on one line, and long German words break between their parts. */
+function prepareForLines(text: string, language: string): string {
+  if (/^https?:/.test(text)) {
+    return text;
+  }
+  const whole = text.replace(/\b(Wi|E|e)-(?=Fi\b|[Mm]ail)/g, '$1\u2011');
+  return language === 'de'
+    ? germanCompounds.reduce((all, [compound, seamed]) => all.replaceAll(compound, seamed), whole)
+    : whole;
+}
+
 export function joinTexts(language: string): Texts {
   const all: Texts = {};
   for (const folder of [sharedFolder, language]) {
     for (const file of readdirSync(join(textsFolder, folder)).sort()) {
-      addTo(all, JSON.parse(readFileSync(join(textsFolder, folder, file), 'utf8')) as Texts, '');
+      const json = readFileSync(join(textsFolder, folder, file), 'utf8');
+      const prepare = (_key: string, value: unknown) =>
+        typeof value === 'string' ? prepareForLines(value, language) : value;
+      addTo(all, JSON.parse(json, prepare) as Texts, '');
     }
   }
   return all;
