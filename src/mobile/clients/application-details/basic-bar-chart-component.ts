@@ -25,7 +25,7 @@ import { Component, computed, input } from '@angular/core';
       gap: 1rem 1.2rem;
       align-items: center;
       margin: 0;
-      padding: 1.4rem;
+      padding: 1.4rem 14px;
       font-size: 1.45rem;
       line-height: 1.3;
     }

@@ -30,7 +30,7 @@ const TEXTS = 'network-assignment.menu-selector';
     }
     @for (device of devices(); track device.id) {
       @if (getMemberName(device); as name) {
-        <p class="stack-member-name">{{ name }}</p>
+        <p class="stack-member-name" translate="no">{{ name }}</p>
       }
       <lib-ethernet-ports-panel
         [portVisual]="NETWORK_ASSIGNMENT"

@@ -24,7 +24,7 @@ import { PortAssignmentView } from './port-assignment-view';
     }
     @for (entry of poeSupportedDevices(); track entry.device.id) {
       @if (getMemberName(entry.device); as name) {
-        <p class="stack-member-name">{{ name }}</p>
+        <p class="stack-member-name" translate="no">{{ name }}</p>
       }
       <lib-ethernet-ports-panel
         [portVisual]="POWER_SCHEDULE_PORT_ASSIGNMENT"

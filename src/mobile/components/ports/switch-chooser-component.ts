@@ -30,7 +30,7 @@ import { type DeviceStack } from '@common/devices/device-stack';
             (click)="onDeviceSelect(entity, row)"
           >
             <i [class]="entity.getIcon()" aria-hidden="true"></i>
-            <b class="grow">{{ entity.name }}</b>
+            <b class="grow" translate="no">{{ entity.name }}</b>
             @if (devices().length > 1) {
               <i
                 class="caret"

@@ -17,6 +17,7 @@ import { SharedModule } from '@mobile/components/shared-module';
               id="device-details-go-to-uplink-device-details-button"
               type="button"
               class="link-text in-line"
+              translate="no"
               (click)="openDevice.emit(uplinkDeviceId)"
             >
               {{ getFormattedUplinkDeviceName() }}
@@ -34,7 +35,7 @@ import { SharedModule } from '@mobile/components/shared-module';
     }
 
     [uplink-device-info] {
-      padding: 0 1.4rem 1.4rem;
+      padding: 0 14px 1.4rem;
       text-align: center;
     }
   `,

@@ -36,7 +36,7 @@ import { TracerouteResultComponent } from './traceroute-result-component';
     }
 
     h3 {
-      padding: 1.2rem 1.4rem 0;
+      padding: 1.2rem 14px 0;
       font-size: 1.5rem;
       font-weight: 600;
       line-height: 1.4;

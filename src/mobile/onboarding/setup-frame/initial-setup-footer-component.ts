@@ -21,7 +21,7 @@ import { StepBaseService } from '../steps/step-base-service';
 
     ion-button {
       --padding-start: 2rem;
-      --padding-end: 1.6rem;
+      --padding-end: 16px;
 
       text-transform: uppercase;
     }
