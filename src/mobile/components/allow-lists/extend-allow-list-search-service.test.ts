@@ -3,6 +3,7 @@ import { HttpTestingController } from '@angular/common/http/testing';
 import { Injectable, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { AllowList, type AllowListData } from '@common/networks/allow-list';
+import { AllowListDataSource } from '@common/networks/allow-list-data-source';
 import { openSiteForTests } from '@common/session/exchange-for-tests';
 import { SelectedSiteService } from '@common/session/selected-site-service';
 import { SITE_ID } from '@mobile/site-services/site-id';
@@ -41,7 +42,9 @@ describe('ExtendAllowListSearchService', () => {
     search = TestBed.inject(SearchForTests);
     cloud = TestBed.inject(HttpTestingController);
     answer = (method, list) => {
-      const call = cloud.expectOne((request) => request.method === method && request.url.startsWith(url));
+      const calls = cloud.match((request) => request.method === method && request.url.startsWith(url));
+      const [call, ...others] = calls.filter(({ cancelled }) => !cancelled);
+      expect(others).toEqual([]);
       call.flush({ id: 'tills', ...list });
       return call.request.body;
     };
@@ -86,10 +89,30 @@ describe('ExtendAllowListSearchService', () => {
     expect([search.isSearching(), search.pastilleIcon()]).toEqual([true, 'kob-client-search']);
   });
 
-  it('leaves all as it was once the page is left, on the site that it was opened for', () => {
+  it('keeps new clients out once the page is left, on the site that it was opened for, until that succeeds', () => {
     TestBed.inject(SelectedSiteService).clear();
+    vi.spyOn(console, 'log').mockImplementation(() => {});
     search.ngOnDestroy();
-    const closed = { id: 'tills', isExtendAllowListEnabled: false, isAllowListEnabled: false };
-    expect(answer('PUT', {})).toEqual(closed);
+    answer('GET', { isExtendAllowListEnabled: true });
+    cloud.expectOne(({ method }) => method === 'PUT').flush(null, { status: 400, statusText: 'Refused' });
+
+    vi.advanceTimersByTime(5000);
+    // Somebody has put the list out of force meanwhile.
+    answer('GET', { isExtendAllowListEnabled: true, isAllowListEnabled: false });
+    expect(answer('PUT', {})).toEqual({ id: 'tills', isExtendAllowListEnabled: false, isAllowListEnabled: false });
+    vi.advanceTimersByTime(120_000);
+    cloud.expectNone(({ method }) => method === 'PUT');
+  });
+
+  it('leaves the list to whoever has opened it anew', () => {
+    search.ngOnDestroy();
+    answer('GET', { isExtendAllowListEnabled: true });
+    cloud.expectOne(({ method }) => method === 'PUT').flush(null, { status: 400, statusText: 'Refused' });
+    TestBed.inject(AllowListDataSource)
+      .open(new AllowList({ id: 'tills' }))
+      .subscribe();
+    answer('PUT', { isExtendAllowListEnabled: true });
+    vi.advanceTimersByTime(120_000);
+    cloud.expectNone(({ method }) => method === 'PUT');
   });
 });

@@ -1,7 +1,7 @@
 import { computed, DestroyRef, inject, Injectable, type OnDestroy, signal, type WritableSignal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { I18nPluralPipe } from '@angular/common';
-import { AllowList } from '@common/networks/allow-list';
+import { type AllowList } from '@common/networks/allow-list';
 import { AllowListDataSource } from '@common/networks/allow-list-data-source';
 import { type WriteOptions } from '@common/session/rest-data-source';
 import { ReplacePipe } from '@common/vocabulary/replace-pipe';
@@ -38,8 +38,8 @@ export abstract class ExtendAllowListSearchService implements OnDestroy {
   private addClientButtonMapping: Record<string, string> = {};
   private addClientFindTextMapping: Record<string, string> = {};
   private search?: Subscription;
-  /** As it was when the search began. */
-  private listBefore?: AllowList;
+  /** As the cloud had it last, once it may be open. */
+  private openList?: AllowList;
 
   readonly maxAllowedClientWarning = computed(() => {
     const { allowedClients, maxAllowedClients } = this.allowList();
@@ -76,10 +76,9 @@ export abstract class ExtendAllowListSearchService implements OnDestroy {
 
   ngOnDestroy(): void {
     this.search?.unsubscribe();
-    // Whatever way the page was left, new clients must be kept out again, on the site that it was opened for. Whether
-    // the list is in force may be a choice that is not saved yet, and then must not stay.
-    if (this.listBefore) {
-      this.updateExtendAllowList(this.listBefore, false).subscribe({ error: () => {} });
+    // Whatever way the page was left, new clients must be kept out again, on the site that it was opened for.
+    if (this.openList) {
+      this.allowListDataSource.close(this.openList, this.writeOptions).subscribe({ error: () => {} });
     }
   }
 
@@ -156,18 +155,13 @@ export abstract class ExtendAllowListSearchService implements OnDestroy {
     );
   }
 
-  private updateExtendAllowList(allowList: AllowList, isExtendAllowListEnabled: boolean): Observable<AllowList> {
-    const changed = new AllowList({ ...allowList.prepareData(), isExtendAllowListEnabled });
-    return this.allowListDataSource.update(changed, this.writeOptions);
-  }
-
   private get writeOptions(): WriteOptions {
     return { siteId: this.siteId, params: this.getParams() };
   }
 
   /** The cloud closes the list by itself after a while. */
   private keepOpen(fresh: AllowList): Observable<AllowList> {
-    this.listBefore ??= fresh;
-    return fresh.isExtendAllowListEnabled ? of(fresh) : this.updateExtendAllowList(this.allowList(), true);
+    this.openList = fresh;
+    return fresh.isExtendAllowListEnabled ? of(fresh) : this.allowListDataSource.open(fresh, this.writeOptions);
   }
 }
