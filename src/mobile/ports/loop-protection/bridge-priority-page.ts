@@ -1,12 +1,9 @@
-import { Component, computed, DestroyRef, inject, linkedSignal } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Component, computed, inject } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { timer } from 'rxjs';
 import { BridgePriority } from '@common/devices/bridge-priority';
 import { type Device } from '@common/devices/device';
 import { InventoryFormatterService } from '@common/devices/inventory-formatter-service';
 import { SpanningTreeDataSource } from '@common/devices/spanning-tree-data-source';
-import { AbstractNotificationDisplay } from '@common/session/abstract-notification-display';
 import { sitePath } from '@common/session/site-path';
 import { cloneOf } from '@common/vocabulary/clone-of';
 import { type MoreMenuItem } from '@mobile/components/popups/more-menu-item';
@@ -15,6 +12,7 @@ import { SharedModule } from '@mobile/components/shared-module';
 import { whileShown } from '@mobile/components/while-shown';
 import { InventoryService } from '@mobile/site-services/inventory-service';
 import { SITE_ID } from '@mobile/site-services/site-id';
+import { chosenSetting } from './chosen-setting';
 
 enum BridgePriorityAction {
   RECALCULATE_BRIDGE_PRIORITY = 0,
@@ -27,7 +25,6 @@ enum BridgePriorityAction {
   templateUrl: './bridge-priority-page.html',
 })
 export class BridgePriorityPage {
-  private readonly destroyRef = inject(DestroyRef);
   private readonly inventoryFormatterService = inject(InventoryFormatterService);
   private readonly inventoryService = inject(InventoryService);
   private readonly popupService = inject(PopupService);
@@ -36,9 +33,8 @@ export class BridgePriorityPage {
   private readonly translateService = inject(TranslateService);
   protected readonly loopProtectionPath = `${sitePath(this.siteId)}/inventory/loop-protection`;
 
-  private readonly latestSettings = whileShown(this.spanningTreeDataSource.getPeriodicallyNonNull());
-  /** With what the user has chosen, until the cloud answers anew. */
-  protected readonly spanningTree = linkedSignal(() => this.latestSettings());
+  private readonly settings = chosenSetting(whileShown(this.spanningTreeDataSource.getPeriodicallyNonNull()));
+  protected readonly spanningTree = this.settings.value;
   protected readonly bridgePrioritySelectEnumItems = BridgePriority.members;
   protected readonly devicesByBridgePriorityMap = computed(() =>
     this.inventoryService
@@ -57,13 +53,7 @@ export class BridgePriorityPage {
       return;
     }
     const changed = Object.assign(cloneOf(settings), { stpBaseBridgePriority: priority });
-    this.spanningTree.set(changed);
-    this.spanningTreeDataSource.update(changed, { siteId: this.siteId }).subscribe({
-      error: () =>
-        timer(AbstractNotificationDisplay.DATA_REFRESH_DELAY)
-          .pipe(takeUntilDestroyed(this.destroyRef))
-          .subscribe(() => this.spanningTree.set(this.latestSettings())),
-    });
+    this.settings.choose(changed, this.spanningTreeDataSource.update(changed, { siteId: this.siteId }));
   }
 
   protected async onMoreActions(event: Event): Promise<void> {

@@ -1,4 +1,4 @@
-import { Component, computed, inject, linkedSignal } from '@angular/core';
+import { Component, computed, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { SpanningTreeDataSource } from '@common/devices/spanning-tree-data-source';
@@ -10,6 +10,7 @@ import { whileShown } from '@mobile/components/while-shown';
 import { InventoryNavigationService } from '@mobile/shell/inventory-navigation-service';
 import { InventoryService } from '@mobile/site-services/inventory-service';
 import { SITE_ID } from '@mobile/site-services/site-id';
+import { chosenSetting } from './chosen-setting';
 
 /** How the switches of the site keep their network free of loops, and which of them leads. */
 @Component({
@@ -36,8 +37,8 @@ export class LoopProtectionPage {
   protected readonly spanningTree = computed(() =>
     this.inventoryService.inventoryReady ? this.latestSettings() : undefined,
   );
-  /** What the user has chosen, until the cloud answers anew. */
-  protected readonly useRstp = linkedSignal(() => !!this.spanningTree()?.useRstp);
+  private readonly rstp = chosenSetting(computed(() => !!this.spanningTree()?.useRstp));
+  protected readonly useRstp = this.rstp.value;
   protected readonly rootBridgeDevice = computed(() =>
     this.inventoryService.findDeviceById(this.spanningTree()?.rootBridgeId),
   );
@@ -47,10 +48,7 @@ export class LoopProtectionPage {
   );
 
   protected onUseRstpChange(useRstp: boolean): void {
-    this.useRstp.set(useRstp);
-    this.spanningTreeDataSource
-      .update({ useRstp }, { siteId: this.siteId })
-      .subscribe({ error: () => this.useRstp.set(!useRstp) });
+    this.rstp.choose(useRstp, this.spanningTreeDataSource.update({ useRstp }, { siteId: this.siteId }));
   }
 
   protected gotoRootBridgeDevice(deviceId: string): void {
