@@ -75,15 +75,15 @@ export class PowerSchedulePage implements OnDestroy, ViewWillEnter, ViewWillLeav
       this.handToPort(poeSchedule.clone());
       return;
     }
-    const { weekSchedule } = poeSchedule.schedule;
-    // The days are about to be set: until then, all ports that follow the schedule would be without power.
-    if (!this.isBeingCovered || !weekSchedule.enabled || weekSchedule.isAnyDayActive()) {
-      this.powerScheduleService.savePoeSchedule(poeSchedule);
-      this.powerScheduleService.clear();
-    }
+    this.save(poeSchedule);
   }
 
   ngOnDestroy(): void {
+    const poeSchedule = this.poeSchedule();
+    // A notification has led away from the page above this one.
+    if (this.isBeingCovered && !this.port && poeSchedule && this.isDaysValid()) {
+      this.save(poeSchedule);
+    }
     this.poeSchedule.set(undefined);
   }
 
@@ -104,6 +104,15 @@ export class PowerSchedulePage implements OnDestroy, ViewWillEnter, ViewWillLeav
       poeSchedule.followPort(this.deviceId, this.port);
     }
     this.poeSchedule.set(poeSchedule);
+  }
+
+  private save(poeSchedule: PoeSchedule): void {
+    const { weekSchedule } = poeSchedule.schedule;
+    // The days are about to be set: until then, all ports that follow the schedule would be without power.
+    if (!this.isBeingCovered || !weekSchedule.enabled || weekSchedule.isAnyDayActive()) {
+      this.powerScheduleService.savePoeSchedule(poeSchedule);
+      this.powerScheduleService.clear();
+    }
   }
 
   private handToPort(poeSchedule: PoeSchedule): void {
