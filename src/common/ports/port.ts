@@ -108,6 +108,10 @@ export abstract class Port<Data extends PortData = PortData> extends ModelBase {
       : EthernetPortTagging.EXCLUDED;
   }
 
+  get carriedNetworkIds(): string[] {
+    return [this.customMappingUntaggedWiredNetworkId ?? [], this.customMappingTaggedWiredNetworkIds].flat();
+  }
+
   /** Of the networks that the port carries, those in `networks`. */
   getAdjustedPortNetworkMapping(networks: readonly PortNetwork[]): PortNetworkMappingValue {
     const ids = new Set(networks.map((network) => network.id));

@@ -37,7 +37,8 @@ export function onceShown<T>(): MonoTypeOperatorFunction<T> {
   return delayWhen(() => shown.pipe(first((isShown) => isShown)));
 }
 
-function watchShown(): Observable<boolean> {
+/** For what must happen at once when the page leaves the screen, where signals rest. */
+export function watchShown(): Observable<boolean> {
   const host: HTMLElement = inject(ElementRef).nativeElement;
   // Pages nest (a site, its tabs, a list): one of them out of sight hides all that is in it.
   const hiding = new Set<EventTarget>();

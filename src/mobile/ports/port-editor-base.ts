@@ -2,9 +2,10 @@ import { computed, Directive, inject, type Signal, signal } from '@angular/core'
 import { toSignal } from '@angular/core/rxjs-interop';
 import { type FormGroup } from '@angular/forms';
 import { NavController } from '@ionic/angular/nav-controller';
-import { catchError, EMPTY, type Observable, of, tap, throwError } from 'rxjs';
+import { catchError, EMPTY, map, type Observable, of, switchMap, tap } from 'rxjs';
 import { DeviceDetailsDataSource } from '@common/devices/device-details-data-source';
 import { type WiredNetwork } from '@common/networks/wired-network';
+import { WiredNetworkDataSource } from '@common/networks/wired-network-data-source';
 import { type EthernetPort } from '@common/ports/ethernet-port';
 import { NetworkRestrictionWarning } from '@common/ports/network-restriction-warning';
 import { Port } from '@common/ports/port';
@@ -16,6 +17,7 @@ import { NetworkValidators } from '@common/validation/network-validators';
 import { logText } from '@common/vocabulary/log-text';
 import { LoggerService } from '@common/vocabulary/logger-service';
 import { goingBack } from '@mobile/components/going-back';
+import { PopupService } from '@mobile/components/popups/popup-service';
 import { isPageShown } from '@mobile/components/while-shown';
 import { InventoryNavigationService } from '@mobile/shell/inventory-navigation-service';
 import { NotificationDisplayService } from '@mobile/shell/notification-display-service';
@@ -41,6 +43,8 @@ export abstract class PortEditorBase {
   private readonly logger = inject(LoggerService);
   private readonly networkService = inject(NetworkService);
   private readonly notificationDisplayService = inject(NotificationDisplayService);
+  protected readonly popupService = inject(PopupService);
+  private readonly wiredNetworkDataSource = inject(WiredNetworkDataSource);
   protected readonly goBack = goingBack();
   private readonly isShown = isPageShown();
   private readonly write = coveredWrite();
@@ -75,9 +79,10 @@ export abstract class PortEditorBase {
   /** Read anew, since a network that the app doesn't know yet would be taken off the port. */
   protected readWiredNetworks(): Observable<WiredNetwork[]> {
     const known = this.networkService.getWiredNetworkList();
+    const firstAnswer = this.wiredNetworkDataSource.getFirstAnswer().pipe(map((networks) => networks.getNetworks()));
     return this.networkService
       .getWiredNetworkListOnce()
-      .pipe(catchError((error: unknown) => (known.length ? of(known) : throwError(() => error))));
+      .pipe(catchError(() => (known.length ? of(known) : firstAnswer)));
   }
 
   /** Why the access restrictions of the networks on the port don't apply, as a translation key. */
@@ -104,14 +109,49 @@ export abstract class PortEditorBase {
     return CustomValidators.getErrorStr(errors) || (NetworkValidators.getPortNetworkMappingErrorStr(errors) ?? '');
   }
 
-  /** Says what a failure half-way has left behind. */
-  protected tellHalfDone(name: string): void {
+  /** Says what was not done, or only half. */
+  protected tell(messageKey: string): void {
     this.notificationDisplayService.showNotification({
       severity: NotificationSeverity.ERROR,
-      messageKey: `${this.textKey}.${name}`,
+      messageKey,
       showClose: true,
       delayedHide: false,
     });
+  }
+
+  /** For links that lead away from the page for good. */
+  protected readonly isAllowedToLeave = async (): Promise<boolean> => {
+    if (!this.changeDetected()) {
+      return true;
+    }
+    const leave = { text: 'popup-confirm.button-ok' };
+    const answer = await this.popupService.ask({
+      message: 'port-editor.changes-lost',
+      buttonItems: [{ text: 'popup-confirm.button-cancel' }, leave],
+    });
+    return answer?.text === leave.text;
+  };
+
+  /**
+   * Networks may have been deleted since the page opened. Who has chosen none of those that are left must choose again, so
+   * nothing is written then.
+   */
+  protected onceNetworksAreThere(port: EthernetPort | TrunkPort, write: Observable<unknown>): Observable<unknown> {
+    return this.readWiredNetworks().pipe(
+      switchMap((networks) => {
+        this.wiredNetworkList.set(networks);
+        const { portNetworkMapping } = this.portForm.controls;
+        const ids = new Set(networks.map(({ id }) => id));
+        if (port.carriedNetworkIds.some((id) => !ids.has(id))) {
+          portNetworkMapping.setValue(port.getAdjustedPortNetworkMapping(networks));
+        }
+        if (!portNetworkMapping.invalid) {
+          return write;
+        }
+        this.tell('port-editor.no-network-left');
+        return EMPTY;
+      }),
+    );
   }
 
   /** Covers the page until the writes are over and their effect can be read, then leaves it. */

@@ -9,10 +9,11 @@ import { type WiredNetwork } from '@common/networks/wired-network';
 import { EthernetPortVisual } from '@common/ports/faceplate/ethernet-port-visual';
 import { type PortNetworkMappingValue } from '@common/ports/port';
 import { TrunkType } from '@common/ports/trunk-type';
+import { ConnectivityIssueService, ConnectivityIssueType } from '@common/session/connectivity-issue-service';
 import { CustomValidators } from '@common/validation/custom-validators';
 import { NetworkValidators } from '@common/validation/network-validators';
+import { isNil } from '@common/vocabulary/is-truthy';
 import { radioItemsOf } from '@mobile/components/forms/radio-group-block-component';
-import { PopupService } from '@mobile/components/popups/popup-service';
 import { SharedModule } from '@mobile/components/shared-module';
 import { PortManagementService } from '@mobile/site-services/port-management-service';
 import { PortEditorBase } from '../port-editor-base';
@@ -34,9 +35,9 @@ const SETTLING_TIME_AFTER_DELETION = 5000;
   templateUrl: './link-aggregation-details-page.html',
 })
 export class LinkAggregationDetailsPage extends PortEditorBase {
+  private readonly connectivityIssueService = inject(ConnectivityIssueService);
   private readonly deviceStackDataSource = inject(DeviceStackDataSource);
   private readonly inventoryDataSource = inject(InventoryDataSource);
-  private readonly popupService = inject(PopupService);
   private readonly translateService = inject(TranslateService);
 
   protected readonly EthernetPortVisual = EthernetPortVisual;
@@ -46,8 +47,10 @@ export class LinkAggregationDetailsPage extends PortEditorBase {
   protected readonly trunkPort = signal(inject(PortManagementService).getTrunkPort()!, { equal: () => false });
   protected readonly trunkNb = this.trunkPort().trunkNumber;
   private originalTrunkPort = this.trunkPort().clone();
+  /** As it was when the page opened, like the device. */
+  private readonly originalDeviceStack = this.deviceStack();
   /** Each switch of a stack adds its own ports. */
-  protected readonly isAdd = !(this.deviceStack() ?? this.device()).isTrunkPortUsed(this.trunkNb);
+  protected readonly isAdd = !(this.originalDeviceStack ?? this.device()).isTrunkPortUsed(this.trunkNb);
 
   protected readonly portForm = new FormGroup({
     active: new FormControl(this.trunkPort().isActive, { nonNullable: true }),
@@ -125,8 +128,30 @@ export class LinkAggregationDetailsPage extends PortEditorBase {
     await this.carryOut(reset, 'Delete link aggregation failed', SETTLING_TIME_AFTER_DELETION);
   }
 
-  /** The settings belong to the stack, if there is one, the ports to their switch. */
   private save(): Observable<unknown> {
+    return this.inventoryService.readOnce().pipe(
+      tap(() => this.refuseWhatOthersPrevent()),
+      switchMap(() => this.onceNetworksAreThere(this.trunkPort(), this.writeAll())),
+    );
+  }
+
+  /** What somebody has deleted meanwhile isn't formed again, and a new link aggregation takes nothing away from others. */
+  private refuseWhatOthersPrevent(): void {
+    const device = this.inventoryService.findDeviceById(this.device().id);
+    const isUsed = !!(this.deviceStack() ?? device)?.isTrunkPortUsed(this.trunkNb);
+    const { portMembers } = this.portForm.getRawValue();
+    if (!this.isAdd && !isUsed) {
+      this.connectivityIssueService.connectivityIssueDetected(ConnectivityIssueType.UPDATE_FAILED);
+      throw new Error(`Link aggregation ${this.trunkNb} is gone`);
+    }
+    if (this.isAdd && (isUsed || portMembers.some((port) => !isNil(device?.findEthernetPort(port)?.trunkNumber)))) {
+      this.tell('link-aggregation-details.used-by-others');
+      throw new Error(`Others use link aggregation ${this.trunkNb} or its ports`);
+    }
+  }
+
+  /** The settings belong to the stack, if there is one, the ports to their switch. */
+  private writeAll(): Observable<unknown> {
     const { portMembers } = this.portForm.getRawValue();
     const device = this.device().clone();
     device.setTrunkPort(this.trunkPort());
@@ -135,14 +160,14 @@ export class LinkAggregationDetailsPage extends PortEditorBase {
         port.trunkNumber = this.trunkNb;
       }
     }
-    const stack = this.deviceStack()?.clone();
+    const stack = this.originalDeviceStack?.clone();
     stack?.setTrunkPort(this.trunkPort());
     const saveStack: Observable<unknown> = stack ? this.inventoryService.updateDeviceStack(stack) : of(undefined);
     return saveStack.pipe(
       switchMap(() =>
         this.inventoryService
           .updateDevice(device)
-          .pipe(tap({ error: () => stack && this.tellHalfDone('only-settings-saved') })),
+          .pipe(tap({ error: () => stack && this.tell('link-aggregation-details.only-settings-saved') })),
       ),
     );
   }

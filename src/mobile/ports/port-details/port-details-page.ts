@@ -7,7 +7,7 @@ import { catchError, finalize, forkJoin, map, type Observable, of, switchMap, ta
 import { type EthernetPort } from '@common/ports/ethernet-port';
 import { getPortTitle } from '@common/ports/faceplate/port-summary';
 import { type PoeSchedule } from '@common/ports/poe-schedule';
-import { type PortAccessControlSettings } from '@common/ports/port-access-control-settings';
+import { PortAccessControlSettings } from '@common/ports/port-access-control-settings';
 import { PortAccessControlSettingsDataSource } from '@common/ports/port-access-control-settings-data-source';
 import { sitePath } from '@common/session/site-path';
 import { CapabilitiesService } from '@common/sites/capabilities-service';
@@ -123,14 +123,12 @@ export class PortDetailsPage extends PortEditorBase implements ViewWillEnter, On
 
   protected readonly isActive = computed(() => this.port().isActive);
 
-  private readonly carriedNetworks = computed(() => {
-    const { customMappingUntaggedWiredNetworkId, customMappingTaggedWiredNetworkIds } = this.port();
-    return [customMappingUntaggedWiredNetworkId ?? [], customMappingTaggedWiredNetworkIds].flat();
-  });
-  protected readonly showSecurityProtectionsAllNetworksWarning = computed(() => this.carriedNetworks().length > 1);
+  protected readonly showSecurityProtectionsAllNetworksWarning = computed(
+    () => this.port().carriedNetworkIds.length > 1,
+  );
   /** The only one on the port. */
   protected readonly assignedSpecificNetwork = computed(() => {
-    const [networkId, ...others] = this.carriedNetworks();
+    const [networkId, ...others] = this.port().carriedNetworkIds;
     return others.length ? undefined : this.wiredNetworkList()?.find(({ id }) => id === networkId);
   });
 
@@ -204,17 +202,19 @@ export class PortDetailsPage extends PortEditorBase implements ViewWillEnter, On
     );
   }
 
-  protected async gotoNetworksList(): Promise<void> {
+  /** To the list of networks, and on to one of them. */
+  protected async gotoNetworks(networkId?: string): Promise<void> {
+    if (!(await this.isAllowedToLeave())) {
+      return;
+    }
     await this.navController.navigateRoot(`${sitePath(this.siteId)}/tabs/networks-list`, {
       animated: true,
       animationDirection: 'forward',
     });
-  }
-
-  protected async gotoNetworkDetails(networkId: string): Promise<void> {
-    await this.gotoNetworksList();
-    const page = `network/network-wired-overview/${encodeURIComponent(networkId)}`;
-    await this.navController.navigateForward(`${sitePath(this.siteId)}/${page}`);
+    if (networkId) {
+      const page = `network/network-wired-overview/${encodeURIComponent(networkId)}`;
+      await this.navController.navigateForward(`${sitePath(this.siteId)}/${page}`);
+    }
   }
 
   protected modifyPowerManagement(): void {
@@ -232,7 +232,8 @@ export class PortDetailsPage extends PortEditorBase implements ViewWillEnter, On
     }
     this.powerScheduleService.savePoeSchedule();
     if (this.portConfigChangeDetected()) {
-      await this.carryOut(this.applyPortConfigChanges(), 'Update port failed', SETTLING_TIME);
+      const write = this.onceNetworksAreThere(this.port(), this.applyPortConfigChanges());
+      await this.carryOut(write, 'Update port failed', SETTLING_TIME);
     } else {
       await this.goBack(this.devicePath);
     }
@@ -244,8 +245,8 @@ export class PortDetailsPage extends PortEditorBase implements ViewWillEnter, On
       switchMap((areSettingsSaved) =>
         this.inventoryService.updateDevice(this.editedDevice).pipe(
           tap({
-            next: () => areSettingsSaved === false && this.tellHalfDone('saved-without-radius'),
-            error: () => areSettingsSaved && this.tellHalfDone('only-radius-saved'),
+            next: () => areSettingsSaved === false && this.tell('port-details.saved-without-radius'),
+            error: () => areSettingsSaved && this.tell('port-details.only-radius-saved'),
           }),
         ),
       ),
@@ -275,7 +276,7 @@ export class PortDetailsPage extends PortEditorBase implements ViewWillEnter, On
   private startEditing(port: EthernetPort): void {
     this.editedDevice = this.device().clone();
     this.editedDevice.setEthernetPort(port);
-    forkJoin([this.readWiredNetworks(), this.portAccessControlSettingsDataSource.getOnce()])
+    forkJoin([this.readWiredNetworks(), this.readAccessControlSettings()])
       .pipe(
         finalize(() => this.isLoading.set(false)),
         takeUntilDestroyed(this.destroyRef),
@@ -299,6 +300,14 @@ export class PortDetailsPage extends PortEditorBase implements ViewWillEnter, On
         },
         error: () => {},
       });
+  }
+
+  /** Nothing where the device has no 802.1X: its ports don't depend on them. */
+  private readAccessControlSettings(): Observable<PortAccessControlSettings> {
+    const device = this.device();
+    return device.hasWiredAuthenticationFullSupport() || device.hasWiredPortBaseAuthenticationSupportOnly()
+      ? this.portAccessControlSettingsDataSource.getFirstAnswer()
+      : of(new PortAccessControlSettings());
   }
 
   /** Every change of the form goes to the port, and to the RADIUS server of all ports. */

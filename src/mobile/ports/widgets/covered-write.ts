@@ -1,6 +1,18 @@
 import { inject } from '@angular/core';
-import { catchError, defaultIfEmpty, lastValueFrom, map, type Observable, of, switchMap, timer } from 'rxjs';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import {
+  BehaviorSubject,
+  catchError,
+  defaultIfEmpty,
+  lastValueFrom,
+  map,
+  type Observable,
+  of,
+  switchMap,
+  timer,
+} from 'rxjs';
 import { AbstractNotificationDisplay } from '@common/session/abstract-notification-display';
+import { watchShown } from '@mobile/components/while-shown';
 import { LoadingSpinnerService } from '@mobile/shell/loading-spinner-service';
 
 interface Cover {
@@ -12,13 +24,16 @@ interface Cover {
 }
 
 /**
- * Writes under the loading overlay until the effect of the write can be read. Answers whether it succeeded, or nothing
- * when the user is already on the way elsewhere.
+ * Writes under the loading overlay until the effect of the write can be read, or until a notification has led the user
+ * to another page. Answers whether it succeeded, or nothing when there was nothing to wait for.
  */
 export function coveredWrite(): (write: Observable<unknown>, cover: Cover) => Promise<boolean | undefined> {
   const loadingSpinner = inject(LoadingSpinnerService);
+  const isShown = new BehaviorSubject(true);
+  watchShown().pipe(takeUntilDestroyed()).subscribe(isShown);
   return async (write, { message, limit, settlingTime }) => {
     void loadingSpinner.present(message, limit);
+    const uncovering = isShown.subscribe((shown) => void (shown || loadingSpinner.dismiss()));
     const hasSucceeded = await lastValueFrom(
       write.pipe(
         map(() => true),
@@ -30,7 +45,11 @@ export function coveredWrite(): (write: Observable<unknown>, cover: Cover) => Pr
         defaultIfEmpty(undefined),
       ),
     );
-    await loadingSpinner.dismiss();
+    uncovering.unsubscribe();
+    // The page that is shown by now may have an overlay of its own.
+    if (isShown.value) {
+      await loadingSpinner.dismiss();
+    }
     return hasSucceeded;
   };
 }

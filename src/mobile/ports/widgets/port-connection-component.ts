@@ -36,6 +36,9 @@ export class PortConnectionComponent {
   /** The device restarts when the uplink is changed. */
   readonly mayRestart = input(false, { transform: booleanAttribute });
 
+  /** Asked before the user is led back to the page that this one was opened from. */
+  readonly isAllowedToLeave = input.required<() => Promise<boolean>>();
+
   private readonly inventoryFormatterService = inject(InventoryFormatterService);
   private readonly inventoryNavigationService = inject(InventoryNavigationService);
   private readonly inventoryService = inject(InventoryService);
@@ -52,10 +55,15 @@ export class PortConnectionComponent {
     return this.inventoryFormatterService.getFormattedNameInPort(this.port(), !isInSameStack);
   });
 
-  protected gotoDeviceDetails(): void {
+  protected async gotoDeviceDetails(): Promise<void> {
     const device = this.inventoryService.findDeviceById(this.port().directlyConnectedDeviceId);
-    if (device) {
-      void this.navController.navigateForward(
+    if (!device) {
+      return;
+    }
+    const isBelow =
+      !!device.deviceStackId && device.deviceStackId === this.inventoryService.getCurrentDeviceStack()?.id;
+    if (!isBelow || (await this.isAllowedToLeave()())) {
+      await this.navController.navigateForward(
         this.inventoryNavigationService.getDeviceEntityDetailsPathFromDevice(device),
         { state: { showPortsForDeviceId: device.id } },
       );
