@@ -17,8 +17,10 @@ import { isTextLarge } from './text-size';
 /** Shorter texts keep their size. */
 const SHORTEST_SHRUNK = 4;
 const MAX_LINES = 2;
+/** Such as an e-mail address, which is better small than broken. */
+const ONE_WORD = /^[!-~]+$/;
 
-/** A text that shrinks its font until it fits on one line, or on two if it may wrap. */
+/** A text that shrinks its font until it fits on one line, or on two if it may wrap between words. */
 @Component({
   selector: 'app-font-resize-text',
   template: '<span #visible>{{ text() }}</span>',
@@ -71,23 +73,27 @@ export class FontResizeTextComponent {
   private fit(text = ''): void {
     const element = this.visible().nativeElement;
     element.style.fontSize = '';
-    element.classList.toggle('wrapped', this.isFontHuge || this.allowWrap());
+    const mayBreak = this.allowWrap() && !ONE_WORD.test(text);
+    element.classList.toggle('wrapped', this.isFontHuge || mayBreak);
     if (this.isFontHuge || text.length < SHORTEST_SHRUNK || !element.clientWidth) {
       return;
     }
     const fullSize = parseFloat(getComputedStyle(element).fontSize);
-    if (this.allowWrap()) {
-      this.shrink(fullSize, (size) => Math.round(element.clientHeight / (size * 1.25)) <= MAX_LINES);
-      return;
+    if (!mayBreak) {
+      if (this.fixedHeight() && !this.allowWrap()) {
+        element.style.lineHeight = `${fullSize * 1.25}px`;
+      }
+      if (this.shrink(fullSize, () => isOnItsLine(element)) || !this.allowWrap()) {
+        return;
+      }
+      element.style.fontSize = '';
+      element.classList.add('wrapped');
     }
-    if (this.fixedHeight()) {
-      element.style.lineHeight = `${fullSize * 1.25}px`;
-    }
-    this.shrink(fullSize, () => isOnItsLine(element));
+    this.shrink(fullSize, (size) => Math.round(element.clientHeight / (size * 1.25)) <= MAX_LINES);
   }
 
   /** Takes the font down, a pixel at a time, until the text fits or is as small as it may be. */
-  private shrink(fullSize: number, isFitting: (size: number) => boolean): void {
+  private shrink(fullSize: number, isFitting: (size: number) => boolean): boolean {
     let size = fullSize;
     while (!isFitting(size) && size > this.minFontSize()) {
       size = Math.max(size - 1, this.minFontSize());
@@ -96,6 +102,7 @@ export class FontResizeTextComponent {
         this.logger.debug(`"${this.text()}" at ${size} px`);
       }
     }
+    return isFitting(size);
   }
 }
 
