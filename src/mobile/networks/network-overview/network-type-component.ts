@@ -1,5 +1,6 @@
-import { Component, inject, input } from '@angular/core';
+import { afterNextRender, Component, ElementRef, inject, input } from '@angular/core';
 import { FormsModule } from '@angular/forms';
+import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { sitePath } from '@common/session/site-path';
@@ -34,12 +35,27 @@ export class NetworkTypeComponent {
     { value: NetworkTopology.WIRELESS.getId()!, label: 'network-overview.label-select-wireless' },
   ];
 
+  constructor() {
+    const host: HTMLElement = inject(ElementRef).nativeElement;
+    // Whoever has just chosen stays where they were, although it is on another page now.
+    if (inject(Router).currentNavigation()?.extras.state?.['isTypeChosen']) {
+      afterNextRender(() => {
+        const index = this.options.findIndex(({ value }) => value === this.selectedNetworkType());
+        host.querySelectorAll('input')[index]?.focus();
+      });
+    }
+  }
+
   protected onNetworkSelectChange(type: unknown): void {
     const isWired = type === NetworkTopology.WIRED.getId();
     const page = isWired ? 'network-wired-overview' : 'network-wireless-overview';
     const id = this.networkId();
     const path = `${this.sitePath}/network/${page}${id ? `/${encodeURIComponent(id)}` : ''}`;
-    void this.navController.navigateForward(path, { animated: false, replaceUrl: true });
+    void this.navController.navigateForward(path, {
+      animated: false,
+      replaceUrl: true,
+      state: { isTypeChosen: true },
+    });
   }
 
   protected showMaxWirelessNetworksReachedMessage(): void {

@@ -56,6 +56,7 @@ export class HamburgerMenuComponent {
   private readonly systemBrowser = inject(SystemBrowser);
 
   protected readonly menuName = HAMBURGER_MENU_ID;
+  protected readonly isOpen = signal(false);
   protected readonly selectedSite = toSignal(this.selectedSiteService.getSelectedObservable());
   /** Two groups with a line between them. */
   protected readonly menuItems: HamburgerMenuItem[][] = [
