@@ -159,7 +159,13 @@ export const officeDevices: DemoDevice[] = [
   { name: 'Terrace', model: 'PYRRANE', cables: [[0, 'Ground floor', 6]] },
   { name: 'Car park', model: 'DRUVELL', mesh: ['Terrace', 21] },
   { name: 'Bicycle shed', model: 'TAMSOCK', mesh: ['Car park', 13] },
-  { name: 'Workshop store', model: stackable, location: 'Workshop', cables: [[24, 'Server room top', 21]] },
+  {
+    name: 'Workshop store',
+    model: stackable,
+    location: 'Workshop',
+    cables: [[24, 'Server room top', 21]],
+    ports: { 3: { name: 'Door bell', poeTrouble: 'fault' } },
+  },
 ];
 
 export const smallDevices: DemoDevice[] = [

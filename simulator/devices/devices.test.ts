@@ -65,11 +65,17 @@ test('a port shows what is plugged in, and its power can be cycled', async () =>
   assert.deepEqual(marks(23, 'isUplink', 'trunkNumber', 'directlyConnectedStackId'), [true, 1, 'server-room']);
   assert.deepEqual(marks(24, 'isUplink', 'trunkNumber', 'directlyConnectedStackMemberRole'), [true, 1, 'backup']);
 
-  const cycle = (portNumber: number) =>
-    owner.send('POST', `${office}/inventory/${ground.id}?action=powerCyclePort`, { portNumber });
+  const cycle = (portNumber: number, { id } = ground) =>
+    owner.send('POST', `${office}/inventory/${id}?action=powerCyclePort`, { portNumber });
   assert.equal((await cycle(27)).status, 400, 'a port without power');
   assert.equal(portOf((await cycle(16)).body, 16).poePseStatus, 'searching', 'the fault is over');
-  assert.ok(!(await devicesOf(owner))['Ground floor'].activeAlerts.some(({ type }: Loose) => type === 'poePseFault'));
+  const faultyDevices = async () =>
+    Object.values(await devicesOf(owner))
+      .filter(({ activeAlerts }) => activeAlerts.some(({ type }: Loose) => type === 'poePseFault'))
+      .map(({ name }) => name);
+  assert.deepEqual(await faultyDevices(), ['Workshop store'], 'it powers nobody');
+  await cycle(3, before['Workshop store']);
+  assert.deepEqual(await faultyDevices(), []);
   const { body } = await cycle(1);
   assert.deepEqual([portOf(body, 1).isPowerCycling, portOf(body, 1).isProvidingPower], [true, false]);
   assert.equal((await devicesOf(owner)).Reception.operationalState, 'rebooting');

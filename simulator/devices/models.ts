@@ -97,7 +97,7 @@ export function capabilitiesOf(model: ApiDeviceModel) {
     wireless: bands.length > 0,
     wifi6E: has6Ghz,
     radioBandMapping: has6Ghz,
-    ledMode: true,
+    ledMode: bands.length > 0,
     gatewayRoleSupport: !isSwitch,
     localManagement: isSwitch,
     networkDiagnostics: true,

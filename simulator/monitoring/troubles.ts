@@ -2,6 +2,7 @@ import type { ApiAlertType } from '../../src/common/vocabulary/api-enums.ts';
 import type { Device } from '../devices/device.ts';
 import { hasFailed } from '../devices/reach.ts';
 import { type Stack, wiringOf } from '../devices/stacks.ts';
+import { Wiring } from '../devices/wiring.ts';
 import type { Port } from '../ports/ports.ts';
 import type { Site } from '../sites/site.ts';
 import type { AlertSubject } from './alerts.ts';
@@ -18,12 +19,16 @@ interface DeviceTrouble {
   /** What it is called when one, several or all switches of a stack have it. */
   inStack?: [one: ApiAlertType, several: ApiAlertType, all?: ApiAlertType];
   properties?: AlertSubject['properties'];
-  isThere(device: Device): boolean;
+  isThere(device: Device, wiring: Wiring): boolean;
   since?(device: Device): number;
 }
 
 const hasPort = (trouble: Port['poeTrouble']) => (device: Device) =>
   device.ports.some(({ poeTrouble }) => poeTrouble === trouble);
+
+/** Then the fault of one port has taken the power from all. */
+const powersNobody = (device: Device, wiring: Wiring) =>
+  device.ports.every((port) => wiring.powerProvidedAt(device, port) === 0);
 
 const isDown = ({ operationalState }: Device) => operationalState === 'down';
 
@@ -45,7 +50,11 @@ const deviceTroubles: DeviceTrouble[] = [
     properties: { minimumInputPowerInWatts: 25 },
     isThere: ({ isUnderpowered }) => isUnderpowered === true,
   },
-  { type: 'poePseFault', inStack: ['stackMemberPoePseFault', 'stackMembersPoePseFault'], isThere: hasPort('fault') },
+  {
+    type: 'poePseFault',
+    inStack: ['stackMemberPoePseFault', 'stackMembersPoePseFault'],
+    isThere: (device, wiring) => hasPort('fault')(device) && powersNobody(device, wiring),
+  },
   {
     type: 'poePsePortDenied',
     inStack: ['stackMemberPoePsePortDenied', 'stackMembersPoePsePortDenied'],
@@ -56,16 +65,16 @@ const deviceTroubles: DeviceTrouble[] = [
 /** Short absences, such as the restart of a device, are no reason for an alert. */
 const secondsToMissClient = 60;
 
-function troublesOfDevice(device: Device): Trouble[] {
+function troublesOfDevice(device: Device, wiring: Wiring): Trouble[] {
   return deviceTroubles
-    .filter(({ isThere }) => isThere(device))
+    .filter(({ isThere }) => isThere(device, wiring))
     .map(({ type, properties, since }) => ({ type, deviceIds: [device.id], properties, since: since?.(device) }));
 }
 
 /** The switches of a stack that have the same trouble share an alert. */
-function troublesOfMembers(stack: Stack, members: Device[]): Trouble[] {
+function troublesOfMembers(stack: Stack, members: Device[], wiring: Wiring): Trouble[] {
   return deviceTroubles.flatMap(({ type, inStack = [type, type], properties, isThere, since }) => {
-    const affected = members.filter(isThere);
+    const affected = members.filter((member) => isThere(member, wiring));
     if (affected.length === 0) return [];
     const [one, several, all = several] = inStack;
     return {
@@ -96,9 +105,10 @@ function troublesOfClients({ clients, now }: Site): Trouble[] {
 /** All that there is to tell of a site at the moment. */
 export function troublesOf(site: Site): Trouble[] {
   const { devices, maintenance } = site;
+  const wiring = new Wiring(site);
   const troubles: Trouble[] = [
-    ...devices.all.filter(({ stackId }) => !stackId).flatMap(troublesOfDevice),
-    ...devices.stacks.flatMap((stack) => troublesOfMembers(stack, devices.membersOf(stack))),
+    ...devices.all.filter(({ stackId }) => !stackId).flatMap((device) => troublesOfDevice(device, wiring)),
+    ...devices.stacks.flatMap((stack) => troublesOfMembers(stack, devices.membersOf(stack), wiring)),
     ...devices.stacks.flatMap((stack) => troublesOfWiring(site, stack)),
     ...troublesOfClients(site),
   ];
