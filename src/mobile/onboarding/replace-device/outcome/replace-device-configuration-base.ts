@@ -1,5 +1,5 @@
 import { DestroyRef, Directive, inject, type OnInit } from '@angular/core';
-import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { InventoryDataSource } from '@common/devices/inventory-data-source';
 import { ReplaceDeviceDataSource } from '@common/onboarding/replace-device-data-source';
 import { ReplaceDeviceStep } from '@common/onboarding/replace-device-step';
@@ -14,7 +14,6 @@ import { InventoryService } from '@mobile/site-services/inventory-service';
 import { ReplaceOutcomeBase } from './replace-outcome-base';
 
 const START_TIMEOUT_MS = 90_000;
-const SPINNER_DURATION_MS = 30_000;
 /** What is over sooner would flash by. */
 const SHORTEST_WAIT_MS = 5000;
 
@@ -32,9 +31,6 @@ export abstract class ReplaceDeviceConfigurationBase extends ReplaceOutcomeBase 
 
   protected readonly pageName = 'replace-device-configuration';
   protected abstract readonly message: string;
-  protected readonly isSpinnerShown = toSignal(timer(SPINNER_DURATION_MS).pipe(map(() => false)), {
-    initialValue: true,
-  });
 
   constructor() {
     super();
