@@ -115,7 +115,11 @@ export class DeviceStackManagementPage implements ViewWillLeave {
     }
   }
 
+  /** The second of two taps may fall between the answer and the way back. */
   protected async applyChanges(): Promise<void> {
+    if (!this.showSaveButton()) {
+      return;
+    }
     this.isInProgress.set(true);
     void this.loadingSpinnerService.present('global-common.loading', 0);
     const changed = this.deviceStack()!.clone();
@@ -134,10 +138,11 @@ export class DeviceStackManagementPage implements ViewWillLeave {
       defaultIfEmpty(undefined),
     );
     await lastValueFrom(update);
-    this.isInProgress.set(false);
     await this.loadingSpinnerService.dismiss();
     if (this.isShown()) {
       await this.goBack(this.stackPath);
+    } else {
+      this.isInProgress.set(false);
     }
   }
 }
