@@ -16,8 +16,14 @@ test('a device is renamed while the cloud goes on telling of it', async ({ app, 
   await name.fill('Lob');
   await page.clock.runFor(25_000);
   await expect(name).toHaveValue('Lob');
-  await name.fill('Canteen');
-  await expect(app.shown.getByRole('alert')).toHaveText('This value already exists.');
+  for (const [text, error] of [
+    ['  ', 'A value is required.'],
+    ['会議室の受付カウンター', 'The text is too long.'],
+    ['Canteen ', 'This value already exists.'],
+  ]) {
+    await name.fill(text);
+    await expect(app.shown.getByRole('alert')).toHaveText(error);
+  }
   await name.press('Enter');
   await page.clock.runFor(25_000);
   await expect(name).toHaveValue('Canteen');

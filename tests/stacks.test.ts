@@ -62,7 +62,7 @@ test('three switches form a stack, also when the first try fails and the answer 
   const name = app.shown.getByLabel('Stack name');
   await page.clock.runFor(1500);
   await expect(name).toBeFocused();
-  await name.fill('Workshop');
+  await page.keyboard.type('Workshop ');
   await name.press('Enter');
   await expect(app.shown.getByText('Backup, Workshop right').first()).toBeVisible();
   await app.shown.getByRole('button', { name: 'Back', exact: true }).click();
@@ -89,8 +89,11 @@ test('members of a stack swap their roles, and one of them leaves', async ({ app
   await expect(member('Backup').getByRole('button')).toHaveAccessibleName('Backup, Server room top');
   await done.click();
   await expect.poll(() => writes.length).toBe(1);
+  await page.clock.runFor(500);
+  await app.shown.locator('#device-stack-management-page-save-button').dispatchEvent('click');
   await page.clock.runFor(1500);
   await expect(app.shown.getByText('Conductor, Server room middle').first()).toBeVisible();
+  expect(writes).toHaveLength(1);
   expect(writes[0].body.deviceStackMembers).toEqual([
     { deviceId: expect.any(String), deviceStackRole: 'backup' },
     { deviceId: expect.any(String), deviceStackRole: 'conductor' },

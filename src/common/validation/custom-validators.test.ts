@@ -223,7 +223,7 @@ describe('CustomValidators', () => {
     const text = CustomValidators.getErrorStr;
     expect(text(null)).toBe('');
     expect(text({ pattern: {} })).toBe('');
-    expect(text({ maxSize: {}, unknown: true, required: true })).toBe('custom-validators.REQUIRED.str');
+    expect(text({ unknown: true, required: true, maxSize: {} })).toBe('custom-validators.REQUIRED.str');
     expect(CustomValidators.getEmailErrorStr({ invalidEmail: true, invalidCharacter: true })).toBe(
       'custom-validators.INVALID_CHARACTER.str',
     );

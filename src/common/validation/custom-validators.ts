@@ -113,8 +113,7 @@ export class CustomValidators {
       id: 'invalidIpV4Subnet',
       str: 'custom-validators.INVALID_IP_V4_DIFFERENT_THAN_GATEWAY.str',
     },
-    /** Has no text: the field's counter of characters tells it. */
-    MAX_SIZE: { id: 'maxSize', str: '' },
+    MAX_SIZE: { id: 'maxSize', str: 'custom-validators.MAX_SIZE.str' },
     DUPLICATE: { id: 'duplicate', str: 'custom-validators.DUPLICATE.str' },
     DUPLICATE_EXISTING_DHCP_LEASE: {
       id: 'duplicate-existing-dhcp-lease',

@@ -68,7 +68,7 @@ it.each([
     kept: 'abc',
     count: '3/4',
   },
-  { what: 'a typed comma', options: { inputmode: 'ip-address' }, text: '10,0,0,1', kept: '10.0,0,1', count: '8/32' },
+  { what: 'commas', options: { inputmode: 'ip-address' }, text: '10,0,0,1', kept: '10.0.0.1', count: '8/32' },
 ])('takes $what', async ({ options, text, kept, count }) => {
   await show(options);
   await type(text);
@@ -79,6 +79,20 @@ it.each([
   const isTooLong = text === 'é'.repeat(17);
   expect(host.field().isValid()).toBe(!isTooLong);
   expect(find('.validation-count-error') !== null).toBe(isTooLong);
+});
+
+it.each([
+  ['text', ' Lobby '],
+  ['text', '  '],
+  ['password', ' secret '],
+])('leaves out the blanks around a %s unless they may belong to it', async (type_, text) => {
+  const kept = type_ === 'password' ? text : text.trim();
+  await show({ type: type_ });
+  await type(text);
+  expect([find('input')!.value, host.control.value]).toEqual([text, kept]);
+  find('input')!.blur();
+  await fixture.whenStable();
+  expect(find('input')!.value).toBe(kept);
 });
 
 it('cuts a text only once it is composed', async () => {

@@ -41,6 +41,8 @@ let fields = 0;
 })
 export class InputFieldComponent extends FormBlock<string> implements OnInit, AfterContentChecked {
   readonly label = input('');
+  /** Read out after the label where several fields have the same one. */
+  readonly labelDetail = input('');
   /** The most UTF-16 units that the field takes, and the right-hand figure of its counter. */
   readonly maxCount = input(1000, { transform: numberAttribute });
   readonly errorMsg = input('');
@@ -106,8 +108,18 @@ export class InputFieldComponent extends FormBlock<string> implements OnInit, Af
     super.writeValue(value ? String(value) : '');
   }
 
+  override registerOnChange(report: (text: string) => void): void {
+    super.registerOnChange((text) => report(this.trim(text)));
+  }
+
   setFocus(): void {
     this.nativeInput().nativeElement.focus();
+  }
+
+  /** What is typed next takes the place of what is there. */
+  selectText(): void {
+    this.setFocus();
+    this.nativeInput().nativeElement.select();
   }
 
   setBlur(): void {
@@ -119,7 +131,7 @@ export class InputFieldComponent extends FormBlock<string> implements OnInit, Af
     const field = this.nativeInput().nativeElement;
     let text = field.value;
     if (this.inputmode() === 'ip-address') {
-      text = text.replace(',', '.');
+      text = text.replaceAll(',', '.');
     }
     if (!isComposing && text.length > this.maxCount()) {
       text = text.slice(0, this.maxCount()).replace(/[\uD800-\uDBFF]$/, '');
@@ -162,12 +174,20 @@ export class InputFieldComponent extends FormBlock<string> implements OnInit, Af
   }
 
   protected onFocus(focus: boolean): void {
+    if (!focus && !this.pristine()) {
+      this.innerValue.update((text = '') => this.trim(text));
+    }
     this.focus.set(focus);
     this.focusIn.emit(focus);
   }
 
   protected toggleType(): void {
     this.shownType.set(this.isHidden() ? 'text' : 'password');
+  }
+
+  /** Phones add a blank to each word that they suggest. At the ends, it is part of nothing but a password. */
+  private trim(text: string): string {
+    return this.type() === 'password' ? text : text.trim();
   }
 
   private flashWhenFull(grows = true): void {

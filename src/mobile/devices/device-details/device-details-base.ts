@@ -99,7 +99,7 @@ export abstract class DeviceDetailsBase implements ViewWillLeave {
     });
 
     if (inject(Router).currentNavigation()?.extras.state?.selectDeviceName) {
-      const timer = setTimeout(() => this.inputFields().at(0)?.setFocus(), FOCUS_DELAY);
+      const timer = setTimeout(() => this.inputFields().at(0)?.selectText(), FOCUS_DELAY);
       destroyRef.onDestroy(() => clearTimeout(timer));
     }
   }
