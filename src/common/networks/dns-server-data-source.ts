@@ -6,4 +6,5 @@ import { RestDataSource } from '@common/session/rest-data-source';
 export class DnsServerDataSource extends RestDataSource<DnsServerSettings> {
   protected readonly resourcePath = 'dnsServer';
   protected readonly objectType = DnsServerSettings;
+  protected override readonly together = [['dnsServerAssignationMode', 'customDnsServers']];
 }

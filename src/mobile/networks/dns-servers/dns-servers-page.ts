@@ -10,6 +10,7 @@ import { sitePath } from '@common/session/site-path';
 import { CapabilitiesService } from '@common/sites/capabilities-service';
 import { type ApiDnsServerMode } from '@common/vocabulary/api-enums';
 import { CustomValidators } from '@common/validation/custom-validators';
+import { cloneOf } from '@common/vocabulary/clone-of';
 import { IpV4Address } from '@common/vocabulary/ip-v4-address';
 import { ReplacePipe } from '@common/vocabulary/replace-pipe';
 import { InlineEditListComponent } from '@mobile/components/forms/inline-edit-list-component';
@@ -55,7 +56,8 @@ export class DnsServersPage {
       customDnsServers: settings.customDnsServers.map(String),
     });
     this.radioItems.set(this.describeModes(settings));
-    this.form.valueChanges.subscribe(() => this.updateDnsServers(settings));
+    const settingsUnderEdit = cloneOf(settings);
+    this.form.valueChanges.subscribe(() => this.updateDnsServers(settingsUnderEdit));
   }
 
   private describeModes(settings: DnsServerSettings): RadioItem<string>[] {
