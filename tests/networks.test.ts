@@ -1,4 +1,4 @@
-import { expect, test } from './app.ts';
+import { type App, expect, test } from './app.ts';
 
 test('a guest network is made from nothing, and keeps guests apart', async ({ app }) => {
   await app.signIn('owner');
@@ -69,4 +69,79 @@ test('what a sub-page of a network changes is written by Done alone, and going b
   await back.click();
   await expect(options).toContainText('Available in 2.4 GHz and 5 GHz');
   await expect(done).toBeHidden();
+});
+
+const openNetwork = async (app: App, name: string) => {
+  await app.openFromOutside('/site/office/network/network-list');
+  await app.shown.getByRole('button', { name }).click();
+  await expect(app.shown.getByLabel('Network name')).toBeVisible();
+};
+
+test('a port that one phone gives to a network stays with it when another phone renames the network', async ({
+  app,
+  otherPhone,
+}) => {
+  const port = app.shown.getByRole('button', { name: 'Port 12,' });
+  const openPorts = async () => {
+    await app.shown.getByText('More options').click();
+    await app.shown.getByText('Network assignment').click();
+  };
+  await app.signIn('owner');
+  await otherPhone.signIn('owner');
+  await openNetwork(app, 'Management (default)');
+  await openNetwork(otherPhone, 'Management (default)');
+
+  await openPorts();
+  await port.tap();
+  await expect(port).toHaveAccessibleName('Port 12, Untagged');
+  await app.shown.getByRole('button', { name: 'Back', exact: true }).click();
+  await app.shown.getByText('Done').click();
+  await expect(app.shown.getByRole('heading', { name: 'Networks' })).toBeVisible();
+  await otherPhone.shown.getByLabel('Network name').fill('Devices');
+  await otherPhone.shown.getByText('Done').click();
+  await expect(otherPhone.shown.getByRole('heading', { name: 'Networks' })).toBeVisible();
+
+  await openNetwork(app, 'Devices (default)');
+  await openPorts();
+  await expect(port).toHaveAccessibleName('Port 12, Untagged');
+});
+
+test('a network is made once although the answer is lost', async ({ app }) => {
+  await app.signIn('owner');
+  await app.openFromOutside('/site/office/network/network-list');
+  for (const [name, vlan, status] of [
+    ['Tills', '44', 504],
+    ['Doors', '45', 0],
+    ['Garden', '', 0],
+  ] as const) {
+    await app.openFromOutside(`/site/office/network/network-${vlan ? 'wired' : 'wireless'}-overview`);
+    await app.shown.getByLabel('Network name').fill(name);
+    if (vlan) await app.shown.getByLabel('VLAN').fill(vlan);
+    else await app.shown.getByRole('textbox', { name: 'Password' }).fill('quiet-orchard-7');
+    await app.order('owner', { method: 'POST', path: '/(wiredNetworks|networksSummary)$', status, carriedOut: true });
+    await app.shown.getByText('Done').click();
+    await expect(app.shown.getByRole('button', { name: new RegExp(`^${name} (VLAN|Employee)`) })).toHaveCount(1);
+    await expect(app.page.getByText('Failed to')).toBeHidden();
+  }
+});
+
+test('whoever edits a network that another phone deletes is told so, and gets to the list', async ({
+  app,
+  otherPhone,
+  errors,
+}) => {
+  await app.signIn('owner');
+  await otherPhone.signIn('owner');
+  await openNetwork(app, 'Cameras VLAN 50');
+  await app.shown.getByLabel('Network name').fill('Eyes');
+  await openNetwork(otherPhone, 'Cameras VLAN 50');
+  await otherPhone.shown.getByRole('button', { name: 'More actions' }).click();
+  await otherPhone.page.getByText('Delete').click();
+  await expect(otherPhone.shown.getByRole('heading', { name: 'Networks' })).toBeVisible();
+
+  await app.shown.getByText('Done').click();
+  await expect(app.page.getByText('Failed to apply the changes.')).toBeVisible();
+  await expect(app.shown.getByRole('button', { name: 'Staff VLAN 20' })).toBeVisible();
+  await expect(app.shown.getByRole('button', { name: 'Cameras VLAN 50' })).toBeHidden();
+  expect(errors.splice(0)).toEqual([expect.stringContaining('Network Configuration error')]);
 });

@@ -127,6 +127,9 @@ export class Networks {
   }
 
   addWireless(settings: Partial<WirelessNetworkSettings>, id: string = randomUUID()): WirelessNetwork {
+    if (this.wireless.some(({ networkName }) => networkName === settings.networkName)) {
+      throw new Refusal(400, { error: 'this name is taken' });
+    }
     const network: WirelessNetwork = {
       ...newWirelessNetwork(),
       ...settings,

@@ -1,6 +1,5 @@
-import { computed, DestroyRef, effect, inject, Injectable, linkedSignal, signal, untracked } from '@angular/core';
+import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
-import { Router } from '@angular/router';
 import { CapabilitiesService } from '@common/sites/capabilities-service';
 import { DeviceStackDataSource } from '@common/devices/device-stack-data-source';
 import { InventoryDataSource } from '@common/devices/inventory-data-source';
@@ -37,6 +36,7 @@ import {
   take,
   tap,
 } from 'rxjs';
+import { leaveWhatHasGone } from './leave-what-has-gone';
 import { SITE_ID } from './site-id';
 
 export enum InventoryTab {
@@ -64,7 +64,6 @@ export class InventoryService {
   private readonly capabilitiesService = inject(CapabilitiesService);
   private readonly navController = inject(NavController);
   private readonly popupService = inject(PopupService);
-  private readonly router = inject(Router);
   private readonly translateService = inject(TranslateService);
   private readonly destroyRef = inject(DestroyRef);
   private readonly siteId = inject(SITE_ID);
@@ -84,16 +83,6 @@ export class InventoryService {
     return this.heldFilter()?.applyFilter(devices) ?? devices;
   });
 
-  /** Of the devices and stacks that were there once. */
-  private readonly goneIds = linkedSignal<ReadonlySet<string>, ReadonlySet<string>>({
-    source: () => {
-      const entities = [...this.deviceContainer().getDeviceList(), ...this.deviceStackContainer().deviceStackList];
-      return new Set(entities.map(({ id }) => id));
-    },
-    computation: (ids, previous) =>
-      new Set([...(previous?.value ?? []), ...(previous?.source ?? [])].filter((id) => !ids.has(id))),
-  });
-
   private readonly selectedDevice = new BehaviorSubject<Device | undefined>(undefined);
   private readonly selectedDeviceStack = new BehaviorSubject<DeviceStack | undefined>(undefined);
   private readonly currentDevice = toSignal(this.selectedDevice, { requireSync: true });
@@ -109,15 +98,12 @@ export class InventoryService {
   ];
 
   constructor() {
-    // Somebody else may remove the device that the user looks at, or dissolve the stack.
-    effect(() => {
-      const goneIds = this.goneIds();
-      const isOnTheWay = !!this.router.currentNavigation();
-      const [, openId] = /\/device-(?:stack-)?details\/([^/?]+)/.exec(this.router.url) ?? [];
-      if (!isOnTheWay && openId && goneIds.has(decodeURIComponent(openId))) {
-        untracked(() => this.showDeviceList());
-      }
-    });
+    leaveWhatHasGone(
+      () =>
+        [...this.deviceContainer().getDeviceList(), ...this.deviceStackContainer().deviceStackList].map(({ id }) => id),
+      /\/device-(?:stack-)?details\/([^/?]+)/,
+      () => this.showDeviceList(),
+    );
   }
 
   /** Members of stacks included; only those that pass the filter. */

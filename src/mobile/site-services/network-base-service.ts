@@ -4,10 +4,11 @@ import { CapabilitiesService } from '@common/sites/capabilities-service';
 import { WiredNetworkDataSource } from '@common/networks/wired-network-data-source';
 import { type SharedServiceGroup } from '@common/networks/shared-service-group';
 import { type WiredNetwork } from '@common/networks/wired-network';
+import { type WiredNetworkContainer } from '@common/networks/wired-network-container';
 import { type WirelessNetwork } from '@common/networks/wireless-network';
 import { logText } from '@common/vocabulary/log-text';
 import { LoggerService } from '@common/vocabulary/logger-service';
-import { type RestDataSource } from '@common/session/rest-data-source';
+import { type RestDataSource, SILENTLY } from '@common/session/rest-data-source';
 import { SelectedSiteService } from '@common/session/selected-site-service';
 import { sitePath } from '@common/session/site-path';
 import { type MoreMenuItem } from '@mobile/components/popups/more-menu-item';
@@ -15,7 +16,7 @@ import { PopupService } from '@mobile/components/popups/popup-service';
 import { LoadingSpinnerService } from '@mobile/shell/loading-spinner-service';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslateService } from '@ngx-translate/core';
-import { catchError, firstValueFrom, map, type Observable, of, switchMap, tap, throwError } from 'rxjs';
+import { catchError, filter, firstValueFrom, map, type Observable, of, switchMap, tap, throwError } from 'rxjs';
 import { NetworkService } from './network-service';
 import { SITE_ID } from './site-id';
 
@@ -49,6 +50,8 @@ export abstract class NetworkBaseService<Network extends WiredNetwork | Wireless
   private readonly savedNetwork = signal<Network | undefined>(undefined, { equal: () => false });
   private readonly networkUnderEdit = signal<Network | undefined>(undefined, { equal: () => false });
   private openOverview?: DestroyRef;
+
+  protected abstract hasNamesake(networks: WiredNetworkContainer): boolean;
 
   /** The one that shared services are written for. */
   abstract get wiredNetworkId(): string | null | undefined;
@@ -97,12 +100,14 @@ export abstract class NetworkBaseService<Network extends WiredNetwork | Wireless
     const options = { siteId: this.siteId };
     const write = id
       ? this.networkConfigDataSource.update(this.network, options)
-      : this.networkConfigDataSource.create(this.network, options);
+      : this.networkConfigDataSource.create(this.network, { ...options, findOutcome: () => this.findNewNetwork() });
     return write.pipe(
       switchMap(() => this.networkService.getWiredNetworkListOnce()),
       tap(() => this.capabilities.forceRefresh()),
       catchError((error) => {
         this.loggerService.error(`Network Configuration error: ${logText(error)}`);
+        // It may have gone.
+        this.networkService.forceRefresh();
         return throwError(() => error);
       }),
     );
@@ -160,6 +165,11 @@ export abstract class NetworkBaseService<Network extends WiredNetwork | Wireless
         await this.navController.navigateBack(`${sitePath(this.siteId)}/network/network-list`);
       }
     }
+  }
+
+  /** No other network has its name. */
+  private findNewNetwork(): Observable<unknown> {
+    return this.wiredNetworkDataSource.getOnce(SILENTLY).pipe(filter((networks) => this.hasNamesake(networks)));
   }
 
   protected isKeptForOverview(id: string | undefined): boolean {

@@ -5,7 +5,11 @@ import { WiredNetworkDataSource } from '@common/networks/wired-network-data-sour
 import { type WiredNetwork } from '@common/networks/wired-network';
 import { type WiredNetworkContainer } from '@common/networks/wired-network-container';
 import { type WirelessNetwork } from '@common/networks/wireless-network';
+import { sitePath } from '@common/session/site-path';
+import { NavController } from '@ionic/angular/nav-controller';
 import { map, type Observable, Subject, Subscription, tap } from 'rxjs';
+import { leaveWhatHasGone } from './leave-what-has-gone';
+import { SITE_ID } from './site-id';
 
 /**
  * The networks of the open site, polled between `startPolling` and `stopPolling`. What is held rests on signals, so
@@ -15,13 +19,23 @@ import { map, type Observable, Subject, Subscription, tap } from 'rxjs';
 export class NetworkService {
   private readonly wiredNetworkDataSource = inject(WiredNetworkDataSource);
   private readonly capabilities = inject(CapabilitiesService);
+  private readonly navController = inject(NavController);
   private readonly destroyRef = inject(DestroyRef);
+  private readonly sitePath = sitePath(inject(SITE_ID));
 
   private readonly cachedWiredNetworkContainer = signal<WiredNetworkContainer | undefined>(undefined);
   private readonly cachedWiredNetworkList = signal<WiredNetwork[]>([]);
   private readonly cachedWirelessNetworkList = computed(() => this.cachedWiredNetworkContainer()?.getWireless() ?? []);
   private readonly wiredNetworkContainer = new Subject<WiredNetworkContainer>();
   private subscription = Subscription.EMPTY;
+
+  constructor() {
+    leaveWhatHasGone(
+      () => [...this.getWiredNetworkList(), ...this.getWirelessNetworkList()].map(({ id }) => id),
+      /\/network-wire(?:d|less)-overview\/([^/?]+)/,
+      () => this.showNetworkList(),
+    );
+  }
 
   get maxNumberOfWiredNetworksReached(): boolean {
     const networks = this.cachedWiredNetworkContainer()?.getWiredNetworks();
@@ -78,6 +92,10 @@ export class NetworkService {
       tap((networks) => this.hold(networks)),
       map(() => this.getWiredNetworkList()),
     );
+  }
+
+  showNetworkList(): void {
+    void this.navController.navigateBack(`${this.sitePath}/network/network-list`);
   }
 
   /** Puts the answer to a write in the list, which then needn't be read again. */

@@ -60,8 +60,10 @@ describe('services that edit a site', () => {
       service.initNetwork(id).subscribe(isOpened);
       await settle();
     };
+    const navigateBack = vi.spyOn(get(NavController), 'navigateBack').mockResolvedValue(true);
     await open('gone');
     expect(isOpened).not.toHaveBeenCalled();
+    expect(navigateBack).toHaveBeenCalledWith('/site/s/network/network-list');
 
     const page = { destroyed: false };
     await open('guests');

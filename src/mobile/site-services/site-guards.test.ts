@@ -131,7 +131,13 @@ describe('the guards of a site', () => {
                 path: 'network',
                 ...polledBy(NetworkPollingGuard),
                 children: [
-                  { path: ':networkId', component: AnyPage, canActivate: mapToCanActivate([WiredNetworkGuard]) },
+                  { path: 'network-list', component: AnyPage },
+                  {
+                    path: 'network-wired-overview/:networkId',
+                    component: AnyPage,
+                    canActivate: mapToCanActivate([WiredNetworkGuard]),
+                  },
+                  { path: 'closed', component: AnyPage, canActivate: [() => false] },
                 ],
               },
             ],
@@ -175,8 +181,8 @@ describe('the guards of a site', () => {
   it.each([
     ['another device', '/site/a/inventory/device-details/other-a/closed'],
     ['another site', '/site/b/inventory/device-details/other-b/closed'],
-    ['another branch', '/site/a/network/none'],
-    ['another branch of another site', '/site/b/network/none'],
+    ['another branch', '/site/a/network/closed'],
+    ['another branch of another site', '/site/b/network/closed'],
   ])('leave all as it was when a page does not open: %s', async (_case, refused) => {
     await open('/site/a/inventory/device-details/device-a');
     expect(await open(refused)).toBe('/site/a/inventory/device-details/device-a');
@@ -235,10 +241,18 @@ describe('the guards of a site', () => {
     expect(await open('/site/a/inventory/device-details/device-a/ethernet-port/6')).toMatch(/ethernet-port\/5$/);
   });
 
-  it('have the networks there when a page of one opens, and stop with it', async () => {
-    expect(await open('/site/a/network/network-a')).toBe('/site/a/network/network-a');
+  it('have the networks there when a page of one opens, and lead to their list when it goes', async () => {
+    const network = '/site/a/network/network-wired-overview/network-a';
+    expect(await open(network)).toBe(network);
     expect(await polled()).toEqual(['GET sites/a/wiredNetworks']);
     await open('/site/a/home');
     expect(await polled()).toEqual([]);
+
+    await open(network);
+    cloud.records['sites/a/wiredNetworks'] = { elements: [] };
+    await polled();
+    expect(TestBed.inject(Router).url).toBe('/site/a/network/network-list');
+    await open('/site/a/home');
+    expect(await open(network)).toBe('/site/a/network/network-list');
   });
 });

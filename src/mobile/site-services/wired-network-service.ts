@@ -2,9 +2,10 @@ import { inject, Injectable } from '@angular/core';
 import { DefaultWiredNetworkDataSource } from '@common/networks/default-wired-network-data-source';
 import { ReservedIpSubnetsDataSource } from '@common/networks/reserved-ip-subnets-data-source';
 import { type WiredNetwork } from '@common/networks/wired-network';
+import { type WiredNetworkContainer } from '@common/networks/wired-network-container';
 import { isTruthy } from '@common/vocabulary/is-truthy';
 import { type MoreMenuItem } from '@mobile/components/popups/more-menu-item';
-import { catchError, defer, EMPTY, filter, forkJoin, map, type Observable, of } from 'rxjs';
+import { catchError, defer, EMPTY, filter, forkJoin, map, type Observable, of, tap } from 'rxjs';
 import { NetworkBaseService, NetworkMoreAction } from './network-base-service';
 
 /** The editor of one wired network. */
@@ -24,8 +25,8 @@ export class WiredNetworkService extends NetworkBaseService<WiredNetwork> {
   }
 
   /**
-   * Answers the network under edit, as the cloud has it now; nothing when there is none with that id. Without an id, a
-   * new one begins.
+   * Answers the network under edit, as the cloud has it now. When there is none with that id, the user gets to the list.
+   * Without an id, a new one begins.
    */
   initNetwork(id?: string): Observable<WiredNetwork> {
     return defer(() => {
@@ -65,9 +66,16 @@ export class WiredNetworkService extends NetworkBaseService<WiredNetwork> {
     }
   }
 
+  protected hasNamesake(networks: WiredNetworkContainer): boolean {
+    return networks
+      .getWiredNetworks()
+      .some(({ wiredNetworkName }) => wiredNetworkName === this.network.wiredNetworkName);
+  }
+
   private openExisting(id: string): Observable<WiredNetwork> {
     return this.networkService.getWiredNetworkListOnce().pipe(
       map((networks) => networks.find((each) => each.id === id)),
+      tap((network) => network ?? this.networkService.showNetworkList()),
       filter(isTruthy),
       map((network) => {
         this.originalNetwork = network;

@@ -7,6 +7,7 @@ import { NetworkDataSource } from '@common/networks/network-data-source';
 import { type NetworkType } from '@common/networks/network-type';
 import { ReservedIpSubnetsDataSource } from '@common/networks/reserved-ip-subnets-data-source';
 import { SecurityLevel } from '@common/networks/security-level';
+import { type WiredNetworkContainer } from '@common/networks/wired-network-container';
 import { WirelessNetwork } from '@common/networks/wireless-network';
 import { NetworkTopology } from '@common/sites/network-topology';
 import { cloneOf } from '@common/vocabulary/clone-of';
@@ -57,8 +58,8 @@ export class WirelessNetworkService extends NetworkBaseService<WirelessNetwork> 
   }
 
   /**
-   * Answers the network as the cloud has it now; nothing when there is none with that id. Without an id, a new one
-   * begins.
+   * Answers the network as the cloud has it now. When there is none with that id, the user gets to the list. Without an
+   * id, a new one begins.
    */
   initNetwork(id?: string): Observable<WirelessNetwork> {
     return defer(() => {
@@ -148,9 +149,14 @@ export class WirelessNetworkService extends NetworkBaseService<WirelessNetwork> 
     }
   }
 
+  protected hasNamesake(networks: WiredNetworkContainer): boolean {
+    return networks.getWireless().some(({ ssid }) => ssid === this.network.ssid);
+  }
+
   private read(id: string): Observable<WirelessNetwork> {
     return this.networkService.getWiredNetworkListOnce().pipe(
       map(() => this.networkService.getWirelessNetworkList().find((network) => network.id === id)),
+      tap((network) => network ?? this.networkService.showNetworkList()),
       filter(isTruthy),
     );
   }
