@@ -11,7 +11,6 @@ import { type ApiDeviceStackAction } from '@common/vocabulary/api-enums';
 export class DeviceStackDataSource extends RestDataSource<DeviceStackContainer> {
   protected readonly resourcePath = 'deviceStacks';
   protected readonly objectType = DeviceStackContainer;
-  protected override readonly findRecord = (stacks: DeviceStackContainer, id: string) => stacks.findStack(id);
   protected override readonly together = [
     ['customMappingUntaggedWiredNetworkId', 'customMappingTaggedWiredNetworkIds'],
   ];
@@ -58,5 +57,9 @@ export class DeviceStackDataSource extends RestDataSource<DeviceStackContainer> 
 
   private executeStackAction(stackId: string, action: ApiDeviceStackAction, body: object): Observable<DeviceStack> {
     return this.executeAction(body, { subPath: encodeURIComponent(stackId), action }).pipe(answeredAs(DeviceStack));
+  }
+
+  protected override findRecord(stacks: DeviceStackContainer, id: string): DeviceStack | undefined {
+    return stacks.findStack(id);
   }
 }

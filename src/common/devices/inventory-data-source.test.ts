@@ -35,8 +35,9 @@ describe('devices and stacks of a site', () => {
   it('sends commands to the device or stack that they are meant for', () => {
     const stacks = TestBed.inject(DeviceStackDataSource);
     const expectCommand = (method: string, path: string, body: unknown) => {
-      const { request } = http.expectOne({ method, url: siteUrl + path });
-      expect(request.body ?? null).toEqual(body);
+      const call = http.expectOne({ method, url: siteUrl + path });
+      expect(call.request.body ?? null).toEqual(body);
+      call.flush({});
     };
     inventory.setLocatorLED('d', false).subscribe();
     expectCommand('POST', '/inventory/d?action=deactivateLocatorLED', { id: 'd' });

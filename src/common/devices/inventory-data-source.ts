@@ -13,7 +13,6 @@ const MAC_POLL_TIMEOUT = 45_000;
 export class InventoryDataSource extends RestDataSource<DeviceContainer> {
   protected readonly resourcePath = 'inventory';
   protected readonly objectType = DeviceContainer;
-  protected override readonly findRecord = (devices: DeviceContainer, id: string) => devices.getEntity(id);
   protected override readonly together = [
     ['customMappingUntaggedWiredNetworkId', 'customMappingTaggedWiredNetworkIds'],
     ['accessControlEnabled', 'portControlType', 'macAuthenticationEnabled'],
@@ -106,5 +105,9 @@ export class InventoryDataSource extends RestDataSource<DeviceContainer> {
 
   private executePortAction(deviceId: string, action: ApiInventoryAction, body: object): Observable<Device> {
     return this.executeAction(body, { subPath: encodeURIComponent(deviceId), action }).pipe(answeredAs(Device));
+  }
+
+  protected override findRecord(devices: DeviceContainer, id: string): Device | undefined {
+    return devices.getEntity(id);
   }
 }

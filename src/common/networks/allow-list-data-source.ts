@@ -13,6 +13,7 @@ const MAX_PAUSE = 60_000;
 export class AllowListDataSource extends RestDataSource<AllowList> {
   protected readonly resourcePath: string = 'extendWirelessNetworkAllowList';
   protected readonly objectType = AllowList;
+  protected override readonly trustsWrites = false;
   /** The ids of lists as they are opened. */
   private readonly opened = new Subject<string>();
 

@@ -1,9 +1,8 @@
 import { inject, Injectable } from '@angular/core';
-import { map, type Observable } from 'rxjs';
 import { type ListReply, modelsOf } from '@common/vocabulary/list-reply';
 import { WiredNetworkDataSource } from './wired-network-data-source';
 import { WirelessNetwork, type WirelessNetworkData } from './wireless-network';
-import { RestDataSource, type WriteOptions } from '@common/session/rest-data-source';
+import { RestDataSource } from '@common/session/rest-data-source';
 import { TranslateSingleton } from '@common/vocabulary/translate-singleton';
 
 export class NetworksSummaryContainer {
@@ -28,6 +27,8 @@ export class NetworksSummaryContainer {
 export class NetworkDataSource extends RestDataSource<NetworksSummaryContainer> {
   protected readonly resourcePath = 'networksSummary';
   protected readonly objectType = NetworksSummaryContainer;
+  /** Pages read the wireless networks with the wired ones that carry them. */
+  protected override readonly reader = inject(WiredNetworkDataSource);
   protected override readonly together = [
     [
       'authentication',
@@ -52,9 +53,4 @@ export class NetworkDataSource extends RestDataSource<NetworksSummaryContainer> 
       'perNetworkUpstreamBandwidthLimitInMbps',
     ],
   ];
-  private readonly wiredNetworkDataSource = inject(WiredNetworkDataSource);
-
-  protected override readRecord({ id }: WirelessNetwork, options: WriteOptions): Observable<object | undefined> {
-    return this.wiredNetworkDataSource.readNow(options).pipe(map((networks) => networks.findWirelessNetwork(id)));
-  }
 }

@@ -3,6 +3,7 @@ import { defer, EMPTY, filter, ignoreElements, map, merge, type Observable } fro
 import { type SharedServiceGroup } from './shared-service-group';
 import { WiredNetwork } from './wired-network';
 import { WiredNetworkContainer } from './wired-network-container';
+import { type WirelessNetwork } from './wireless-network';
 import { answeredAs, RestDataSource, type WriteOptions } from '@common/session/rest-data-source';
 import { ApiSharedServiceAction } from '@common/vocabulary/api-enums';
 import { isTruthy } from '@common/vocabulary/is-truthy';
@@ -12,8 +13,6 @@ import { isTruthy } from '@common/vocabulary/is-truthy';
 export class WiredNetworkDataSource extends RestDataSource<WiredNetworkContainer> {
   protected readonly resourcePath = 'wiredNetworks';
   protected readonly objectType = WiredNetworkContainer;
-  protected override readonly findRecord = (networks: WiredNetworkContainer, id: string) =>
-    networks.findWiredNetwork(id);
   protected override readonly together = [['isIpRoutingEnabled', 'ipRoutingConfig']];
 
   /** The network by which the devices are managed, each time one is known; read first where none is. */
@@ -34,6 +33,13 @@ export class WiredNetworkDataSource extends RestDataSource<WiredNetworkContainer
 
   updateSharedService(wiredNetworkId: string, group: SharedServiceGroup, options?: WriteOptions): Observable<unknown> {
     return this.updateSharedServiceList(wiredNetworkId, [group], options);
+  }
+
+  protected override findRecord(
+    networks: WiredNetworkContainer,
+    id: string,
+  ): WiredNetwork | WirelessNetwork | undefined {
+    return networks.findWiredNetwork(id) ?? networks.findWirelessNetwork(id);
   }
 
   /** Answers the given groups once the cloud has taken them. */

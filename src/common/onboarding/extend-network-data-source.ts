@@ -11,6 +11,7 @@ import { ApiExtendNetworkAction } from '@common/vocabulary/api-enums';
 export class ExtendNetworkDataSource extends RestDataSource<ExtendNetwork> {
   protected readonly resourcePath = 'extendNetwork';
   protected readonly objectType = ExtendNetwork;
+  protected override readonly trustsWrites = false;
 
   override update(extendNetwork: ExtendNetwork, options?: WriteOptions): Observable<ExtendNetwork> {
     return super.update(extendNetwork, options).pipe(answeredAs(ExtendNetwork));

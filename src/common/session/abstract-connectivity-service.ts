@@ -70,6 +70,7 @@ export abstract class AbstractConnectivityService {
   resetConnectivityStatus(hideOfflineMessageOnly: boolean): void {
     this.lastStatus.next(ConnectivityStatus.ONLINE);
     this.notificationDisplay.hideNotification(hideOfflineMessageOnly ? this.connectivityLostKey : undefined);
+    this.connectivityIssue.cloudHeard.next();
   }
 
   showConnectivityLostNotification(): void {

@@ -38,6 +38,8 @@ export const isAnswerLost = (error: unknown): boolean =>
 export class ConnectivityIssueService {
   private readonly logger = inject(LoggerService);
   private readonly issues = new Subject<ConnectivityIssueType>();
+  /** Each time that somebody has asked for the cloud and found it well. */
+  readonly cloudHeard = new Subject<void>();
 
   getConnectivityIssueObservable(): Observable<ConnectivityIssueType> {
     return this.issues.asObservable();

@@ -42,7 +42,7 @@ class Room {
   }
 
   prepareData(): object {
-    return { name: this.name, isWarm: this.isWarm };
+    return { id: this.id, name: this.name, isWarm: this.isWarm };
   }
 }
 
@@ -467,7 +467,7 @@ describe('RestDataSource', () => {
   describe('a change of a clone', () => {
     const roomsUrl = 'http://localhost:8101/api/sites/home/rooms';
     let rooms: RoomDataSource;
-    let stored: { name: string; isWarm: boolean }[];
+    let stored: { id: string; name: string; isWarm: boolean }[];
     let edited: Room;
 
     const read = () => http.expectOne({ method: 'GET', url: roomsUrl }).flush({ elements: stored });
@@ -478,27 +478,27 @@ describe('RestDataSource', () => {
     beforeEach(() => {
       rooms = TestBed.inject(RoomDataSource);
       edited = cloneOf(new Room({ name: 'Hall', isWarm: false }));
-      stored = [{ name: 'Hall', isWarm: true }];
+      stored = [{ id: 'hall', name: 'Hall', isWarm: true }];
     });
 
     it('undoes nothing that others have changed, and what was written is no change any more', () => {
       save({ name: 'Foyer' });
       read();
       const first = put();
-      expect(first.request.body).toEqual({ name: 'Foyer', isWarm: true });
+      expect(first.request.body).toMatchObject({ name: 'Foyer', isWarm: true });
       first.flush({});
 
-      stored = [{ name: 'Lobby', isWarm: true }];
+      stored = [{ id: 'hall', name: 'Lobby', isWarm: true }];
       save({ isWarm: true });
       read();
       const second = put();
-      expect(second.request.body).toEqual({ name: 'Lobby', isWarm: true });
+      expect(second.request.body).toMatchObject({ name: 'Lobby', isWarm: true });
       second.flush({});
 
       // Back to how it all began is a change, too.
       save({ name: 'Hall' });
       read();
-      expect(put().request.body).toEqual({ name: 'Hall', isWarm: true });
+      expect(put().request.body).toMatchObject({ name: 'Hall', isWarm: true });
     });
 
     it('is kept by the next one, also while reads show the record from before', () => {
@@ -512,12 +512,56 @@ describe('RestDataSource', () => {
       written({ name: 'Foyer' });
       written({ name: 'Lobby' });
       edited = cloneOf(new Room({ name: 'Lobby', isWarm: true }));
-      expect(written({ isWarm: false })).toEqual({ name: 'Lobby', isWarm: false });
-      stored = [{ name: 'Foyer', isWarm: true }];
-      expect(written({ isWarm: true })).toEqual({ name: 'Lobby', isWarm: true });
+      expect(written({ isWarm: false })).toMatchObject({ name: 'Lobby', isWarm: false });
+      stored = [{ id: 'hall', name: 'Foyer', isWarm: true }];
+      expect(written({ isWarm: true })).toMatchObject({ name: 'Lobby', isWarm: true });
       // By then, somebody else has chosen it.
-      vi.advanceTimersByTime(5000);
-      expect(written({ isWarm: false })).toEqual({ name: 'Foyer', isWarm: false });
+      vi.advanceTimersByTime(10_000);
+      expect(written({ isWarm: false })).toMatchObject({ name: 'Foyer', isWarm: false });
+    });
+
+    it('shows in what is read next, also while replies are from before it; what others change since shows, too', () => {
+      const shown = () => {
+        let names: unknown;
+        subscriptions.push(rooms.getOnce().subscribe(({ list }) => (names = list.map(({ name }) => name))));
+        read();
+        vi.advanceTimersByTime(1000);
+        return names;
+      };
+      save({ name: 'Foyer' });
+      read();
+      put().flush({});
+      expect(shown()).toEqual(['Foyer']);
+      stored = [{ id: 'hall', name: 'Lobby', isWarm: true }];
+      expect(shown()).toEqual(['Lobby']);
+    });
+
+    it('that is written on leaving is sent once more when the cloud is heard again, or somebody else waits', () => {
+      const cloud = TestBed.inject(ConnectivityIssueService);
+      const leave = () => listen(rooms.update(edited, { isLeaving: true }) as Observable<undefined>);
+      const cut = () => http.expectOne({ method: 'GET' }).error(new ProgressEvent('error'));
+      edited.name = 'Foyer';
+      const first = leave();
+      cut();
+      vi.advanceTimersByTime(60_000);
+      expect([first.heard, issues.splice(0)]).toEqual([[], ['HOST_UNREACHABLE']]);
+      cloud.cloudHeard.next();
+      read();
+      put().flush({});
+      expect([first.heard, issues]).toEqual([['empty', 'done'], []]);
+
+      edited.name = 'Lobby';
+      const second = leave();
+      cut();
+      edited = cloneOf(new Room({ name: 'Foyer', isWarm: false }));
+      save({ isWarm: true });
+      cut();
+      expect([second.heard, issues]).toEqual([
+        ['failed undefined'],
+        ['HOST_UNREACHABLE', 'HOST_UNREACHABLE', 'UPDATE_FAILED'],
+      ]);
+      read();
+      expect(put().request.body).toMatchObject({ name: 'Foyer', isWarm: true });
     });
 
     it('waits for the one before, also when the page of that has gone; an equal one is the same', () => {
@@ -526,10 +570,10 @@ describe('RestDataSource', () => {
       save({ isWarm: true });
       read();
       http.expectNone({ method: 'GET' });
-      stored = [{ name: 'Foyer', isWarm: false }];
+      stored = [{ id: 'hall', name: 'Foyer', isWarm: false }];
       put().flush({});
       read();
-      expect(put().request.body).toEqual({ name: 'Foyer', isWarm: true });
+      expect(put().request.body).toMatchObject({ name: 'Foyer', isWarm: true });
     });
 
     it('of a record that has gone fails, and is told', () => {
@@ -546,7 +590,9 @@ describe('RestDataSource', () => {
       const writer = save({ name: 'Foyer' });
       read();
       put().flush(null, { status: 504, statusText: 'no' });
-      stored = [{ name, isWarm: true }];
+      read();
+      stored = [{ id: 'hall', name, isWarm: true }];
+      vi.advanceTimersByTime(2000);
       read();
       expect([writer.heard, issues]).toEqual([heard, told]);
     });

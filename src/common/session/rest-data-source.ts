@@ -20,6 +20,7 @@ import {
   type Observable,
   of,
   type OperatorFunction,
+  repeat,
   retry,
   share,
   skip,
@@ -27,6 +28,7 @@ import {
   Subject,
   switchMap,
   take,
+  takeUntil,
   tap,
   throwError,
   throwIfEmpty,
@@ -36,10 +38,11 @@ import {
 import { originalOf, setOriginal } from '@common/vocabulary/clone-of';
 import { isDeepEqual } from '@common/vocabulary/deep-equal';
 import { isTruthy } from '@common/vocabulary/is-truthy';
-import { mergeChanges } from '@common/vocabulary/merge-changes';
+import { mergeChanges, type RecordBody } from '@common/vocabulary/merge-changes';
 import { ConfigService } from './config-service';
-import { ConnectivityIssueService, httpStatusOf, isAnswerLost } from './connectivity-issue-service';
+import { ConnectivityIssueService, httpStatusOf, isAnswerLost, isUnanswered } from './connectivity-issue-service';
 import { HttpConstants } from './http-constants';
+import { recordIn, RecentWrites } from './recent-writes';
 import { RunningCommands } from './running-commands';
 import { RunningWrites, type WriteTarget } from './running-writes';
 import { SelectedSiteService } from './selected-site-service';
@@ -54,20 +57,11 @@ export enum ApiPrefix {
 
 /** In milliseconds. */
 const SAME_MOMENT = 100;
-/** In milliseconds: how long the outcome of a write without an answer is looked for. */
+/** In milliseconds: how long the outcome of a write without an answer is looked for, and how long before the next look. */
 const PATIENCE = 5000;
-/** In milliseconds: how long reads may still show a record as it was before a write. */
-const LAG = 5000;
+const NEXT_LOOK = 2000;
 
-type Body = Record<string, unknown>;
 type QueryParams = Record<string, string | number | boolean>;
-
-interface RecentWrite {
-  time: number;
-  name: string;
-  before: Body;
-  written: Body;
-}
 
 export interface ReadOptions {
   /** Further path of the resource, as it is: encode ids with `encodeURIComponent`. */
@@ -88,6 +82,8 @@ export interface WriteOptions {
   siteId?: string;
   /** For questions that are sent like a write: what is known stays, and nothing is read anew. */
   changesNothing?: boolean;
+  /** Nobody looks any more: without an answer it is sent once more, when the cloud is heard again. */
+  isLeaving?: boolean;
   /**
    * Asked when the answer was lost, and of a POST also when it was refused: what stands in for the answer if the write took
    * place all the same, else nothing.
@@ -100,6 +96,18 @@ export interface CommandOptions extends WriteOptions {
   subPath?: string;
   /** Name of the command. */
   action?: string;
+}
+
+/** As the cloud has it: as a model, and as it was answered. */
+interface StoredRecord {
+  model: object;
+  answer: RecordBody;
+}
+
+interface RecordReader {
+  readonly recentWrites: RecentWrites;
+  /** Reads it now, also on a site that has been left; nothing when it has gone. */
+  readRecord(entity: object | undefined, options: WriteOptions): Observable<StoredRecord | undefined>;
 }
 
 /** A record built from the parsed reply that its constructor takes. */
@@ -137,8 +145,10 @@ export abstract class RestDataSource<Model> {
   protected readonly siteRelated: boolean = true;
   protected readonly apiPrefix: ApiPrefix = ApiPrefix.API;
   protected readonly periodMs: number = RestDataSource.defaultPeriodMs;
-  /** Of resources that are read as a list: finds one of its records. */
-  protected readonly findRecord?: (reply: Model, id: string) => object | undefined;
+  /** Whose replies hold the records that are written here. */
+  protected readonly reader: RecordReader = this;
+  /** Whether what was written counts at once. False where it is ordered again until the cloud shows it. */
+  protected readonly trustsWrites: boolean = true;
   /** Members of its records that make sense only together: who changes one of them writes them all. */
   protected readonly together: readonly string[][] = [];
 
@@ -158,7 +168,7 @@ export abstract class RestDataSource<Model> {
   private readonly forceRefreshSubject = new Subject<void>();
   private readonly isBeingWritten = this.isWritten(() => this.target);
   private isSuspended = false;
-  private recentWrites: readonly RecentWrite[] = [];
+  readonly recentWrites = new RecentWrites();
   /**
    * Those who ask for the same at the same moment share one read: a browser sends equal ones only one after the other.
    * Whoever asks later gets a read of their own, since the one before may hang. Another map after each write and each
@@ -328,23 +338,24 @@ export abstract class RestDataSource<Model> {
    * plain record.
    */
   update(entity: object, options: WriteOptions = {}): Observable<unknown> {
+    const target = { siteId: this.selectedSiteId, ...options };
     return defer(() => {
-      const target = { siteId: this.selectedSiteId, ...options };
-      const changed = bodyOf(entity);
       const original = originalOf(entity);
-      const name = `update ${target.siteId}/${this.resourcePath}/${idOf(entity)}`;
+      const changed = bodyOf(entity);
       const write = original
-        ? this.writeChanges(name, entity, structuredClone(bodyOf(original)), structuredClone(changed), target)
+        ? this.writeChanges(entity, structuredClone(bodyOf(original)), structuredClone(changed), target)
         : this.put(entity, changed, target);
-      return this.runningCommands.inTurn(name, JSON.stringify(changed), write);
+      const name = this.nameOf(target.siteId, segmentOf(entity));
+      const writes = options.isLeaving ? this.onceMoreWhenHeard(write, name) : write;
+      return this.runningCommands.inTurn(name, JSON.stringify(changed), writes);
     }).pipe(catchError((error) => this.connectivityIssueService.handleUpdateError(error)));
   }
 
   delete(entity?: object, options: CommandOptions = {}): Observable<unknown> {
     const target = { siteId: this.selectedSiteId, ...options };
-    const isGone = () => this.readRecord(entity, target).pipe(filter((record) => !record));
+    const isGone = () => this.reader.readRecord(entity, target).pipe(filter((record) => !record));
     const findOutcome = options.subPath ? undefined : isGone;
-    return this.write('DELETE', [options.subPath, idOf(entity)], { findOutcome, ...target }).pipe(
+    return this.write('DELETE', [options.subPath, segmentOf(entity)], { findOutcome, ...target }).pipe(
       catchError((error) => this.connectivityIssueService.handleDeleteError(error)),
     );
   }
@@ -354,7 +365,9 @@ export abstract class RestDataSource<Model> {
     options: CommandOptions = {},
     handleError = (error: unknown): Observable<unknown> => this.connectivityIssueService.handleActionError(error),
   ): Observable<unknown> {
-    return this.write('POST', [options.subPath, idOf(entity)], options, bodyOf(entity)).pipe(catchError(handleError));
+    return this.write('POST', [options.subPath, segmentOf(entity)], options, bodyOf(entity)).pipe(
+      catchError(handleError),
+    );
   }
 
   /** For commands whose callers deal with their failures: only those common to all calls are told, and end empty. */
@@ -370,6 +383,9 @@ export abstract class RestDataSource<Model> {
   private get target(): WriteTarget {
     return this.siteRelated ? this.selectedSiteId : undefined;
   }
+
+  /** Overridden where all records are read in one list. */
+  protected findRecord?(reply: Model, id: string): object | undefined;
 
   /** Called while the data source is built: an override adds the headers that all its calls carry. */
   protected getHttpHeaderOptions(): HttpHeaders {
@@ -396,7 +412,7 @@ export abstract class RestDataSource<Model> {
 
   private read(options: ReadOptions): Observable<Model> {
     return defer(() => {
-      const { reads } = this;
+      const { reads, selectedSiteId } = this;
       const key = keyOf(options);
       const running = reads.get(key);
       if (running && Date.now() - running.begin < SAME_MOMENT) {
@@ -404,6 +420,7 @@ export abstract class RestDataSource<Model> {
       }
       const answer = this.getUrlPath(options.subPath).pipe(
         switchMap((url) => this.http.get(url, { ...this.httpOptions, params: options.params })),
+        map((reply) => this.recentWrites.showIn(reply, selectedSiteId, !!options.subPath)),
         answeredAs(this.objectType),
         tap((model) => {
           reads.delete(key);
@@ -418,10 +435,25 @@ export abstract class RestDataSource<Model> {
     });
   }
 
+  /** One after the other where the record is the same. */
   private write(
+    method: 'POST' | 'DELETE',
+    segments: (string | undefined)[],
+    options: CommandOptions,
+    body?: unknown,
+  ): Observable<unknown> {
+    const { siteId = this.selectedSiteId, action, params, changesNothing } = options;
+    const request = this.send(method, segments, { ...options, siteId }, body);
+    const name = this.nameOf(siteId, segments.findLast(isTruthy));
+    return changesNothing
+      ? request
+      : this.runningCommands.inTurn(name, JSON.stringify([method, segments, action, params, body]), request);
+  }
+
+  private send(
     method: 'POST' | 'PUT' | 'DELETE',
     segments: (string | undefined)[],
-    { action, params, siteId = this.selectedSiteId, changesNothing, findOutcome = () => EMPTY }: CommandOptions,
+    { action, params, siteId, changesNothing, findOutcome }: CommandOptions,
     body?: unknown,
   ): Observable<unknown> {
     const request = defer(() => this.getUrl(segments, siteId)).pipe(
@@ -433,73 +465,110 @@ export abstract class RestDataSource<Model> {
     const isDoneAlready = (error: unknown) =>
       method === 'POST' || (method === 'DELETE' && this.connectivityIssueService.isNotFoundError(error));
     return write.pipe(
-      catchError((error) =>
-        isAnswerLost(error) || isDoneAlready(error)
-          ? findOutcome().pipe(
-              timeout(PATIENCE),
-              catchError(() => EMPTY),
-              throwIfEmpty(() => error),
-            )
-          : throwError(() => error),
-      ),
+      catchError((error) => {
+        const isLost = isAnswerLost(error);
+        if (!findOutcome || !(isLost || isDoneAlready(error))) {
+          return throwError(() => error);
+        }
+        return defer(findOutcome).pipe(
+          // The cloud may show it only some moments later.
+          repeat({ count: isLost ? 2 : 1, delay: NEXT_LOOK }),
+          take(1),
+          timeout(PATIENCE),
+          catchError(() => EMPTY),
+          throwIfEmpty(() => error),
+        );
+      }),
+    );
+  }
+
+  private nameOf(siteId: string | undefined, record = ''): string {
+    return [this.siteRelated && siteId, this.resourcePath, record].join('/');
+  }
+
+  /** Who waits for the same record doesn't wait for the cloud, too. */
+  private onceMoreWhenHeard(write: Observable<unknown>, name: string): Observable<unknown> {
+    const { connectivityIssueService, runningCommands } = this;
+    return write.pipe(
+      catchError((error) => {
+        if (!isUnanswered(error)) {
+          return throwError(() => error);
+        }
+        const isAwaited = runningCommands.awaited.pipe(filter((awaited) => awaited === name));
+        const ask = defer(() => {
+          connectivityIssueService.verifyCommonError(error);
+          return EMPTY;
+        });
+        return merge(connectivityIssueService.cloudHeard, isAwaited, ask).pipe(
+          take(1),
+          switchMap(() => write),
+          takeUntil(RestDataSource.signedOut),
+        );
+      }),
     );
   }
 
   private writeChanges(
-    name: string,
     entity: object,
-    original: Body,
-    changed: Body,
+    original: RecordBody,
+    changed: RecordBody,
     options: WriteOptions,
   ): Observable<unknown> {
-    return this.readRecord(entity, options).pipe(
-      switchMap((latest) => {
-        if (!latest) {
-          return throwError(() => new HttpErrorResponse({ status: HttpConstants.HTTP_STATUS_NOT_FOUND }));
-        }
-        const before = this.withRecentWrites(name, bodyOf(latest));
-        const written = mergeChanges(original, changed, before, this.together);
-        return this.put(entity, written, options).pipe(
-          tap(() => (this.recentWrites = [...this.recentWrites, { time: Date.now(), name, before, written }])),
-        );
-      }),
+    return this.reader.readRecord(entity, options).pipe(
+      switchMap((stored) =>
+        stored
+          ? this.put(entity, mergeChanges(original, changed, bodyOf(stored.model), this.together), options, stored)
+          : throwError(() => new HttpErrorResponse({ status: HttpConstants.HTTP_STATUS_NOT_FOUND })),
+      ),
       tap(() => setOriginal(entity, changed)),
     );
   }
 
-  /** The cloud may show a write only a moment later. What still is as it was before one counts as written. */
-  private withRecentWrites(name: string, read: Body): Body {
-    this.recentWrites = this.recentWrites.filter(({ time }) => Date.now() - time < LAG);
-    return this.recentWrites
-      .filter((write) => write.name === name)
-      .reduce((latest, { before, written }) => mergeChanges(before, latest, written, this.together), read);
-  }
-
-  private put(entity: object, body: Body, options: WriteOptions): Observable<unknown> {
-    const isWritten = (latest: Body) => isDeepEqual({ ...latest, ...body }, latest);
+  private put(entity: object, body: RecordBody, options: WriteOptions, stored?: StoredRecord): Observable<unknown> {
+    const { reader, together } = this;
+    const isWritten = (latest: RecordBody) => isDeepEqual({ ...latest, ...body }, latest);
     const findOutcome = () =>
-      this.readRecord(entity, options).pipe(filter((latest) => !!latest && isWritten(bodyOf(latest))));
-    return this.write('PUT', [idOf(entity)], { ...options, findOutcome }, body);
+      reader.readRecord(entity, options).pipe(filter((latest) => !!latest && isWritten(bodyOf(latest.model))));
+    const { siteId } = options;
+    const change = (record: RecordBody) => mergeChanges(stored ? bodyOf(stored.model) : {}, body, record, together);
+    return this.send('PUT', [segmentOf(entity)], { ...options, findOutcome }, body).pipe(
+      tap(() => {
+        if (this.trustsWrites) {
+          reader.recentWrites.add({ siteId, id: idOf(entity), before: stored?.answer, change, together });
+        }
+      }),
+    );
   }
 
   /** As the cloud has it now, also on a site that has been left. */
-  readNow({ siteId, params }: WriteOptions, id?: string): Observable<Model> {
+  readNow(options: WriteOptions, id?: string): Observable<Model> {
+    return this.readAnswer(options, id).pipe(answeredAs(this.objectType));
+  }
+
+  readRecord(entity: object | undefined, options: WriteOptions): Observable<StoredRecord | undefined> {
+    const id = idOf(entity);
+    if (!this.findRecord || id === undefined) {
+      return this.readAnswer(options, segmentOf(entity)).pipe(
+        map((answer) => ({ model: new this.objectType(answer as never) as object, answer })),
+      );
+    }
+    return this.readAnswer(options).pipe(
+      map((answer) => {
+        const model = this.findRecord?.(new this.objectType(answer as never), id);
+        return model && { model, answer: recordIn(answer, id) ?? {} };
+      }),
+    );
+  }
+
+  private readAnswer({ siteId, params }: WriteOptions, id?: string): Observable<RecordBody> {
     const read = this.getUrl([id], siteId).pipe(
       switchMap((url) => this.http.get(url, { ...this.httpOptions, params })),
-      answeredAs(this.objectType),
+      map((reply) => this.recentWrites.showIn(reply, siteId, !!id) as RecordBody),
     );
     return betweenWrites(
       read,
       this.isWritten(() => siteId),
     );
-  }
-
-  /** Read where pages have read it too, so that nothing but a change makes a difference. */
-  protected readRecord(entity: object = {}, options: WriteOptions): Observable<object | undefined> {
-    const { findRecord } = this;
-    return findRecord
-      ? this.readNow(options).pipe(map((reply) => findRecord(reply, (entity as { id: string }).id)))
-      : (this.readNow(options, idOf(entity)) as Observable<object>);
   }
 
   private isWritten(target: () => WriteTarget): Observable<boolean> {
@@ -568,11 +637,16 @@ const whenActive = (): Observable<boolean> => RestDataSource.appIsPaused.pipe(fi
 
 const keyOf = ({ subPath = '', params }: ReadOptions): string => JSON.stringify({ subPath, params });
 
-const bodyOf = (entity: object = {}): Body =>
-  ('prepareData' in entity && typeof entity.prepareData === 'function' ? entity.prepareData() : entity) as Body;
+const bodyOf = (entity: object = {}): RecordBody =>
+  ('prepareData' in entity && typeof entity.prepareData === 'function' ? entity.prepareData() : entity) as RecordBody;
 
-/** One segment of the path. */
 function idOf(entity: object = {}): string | undefined {
   const id = 'id' in entity ? entity.id : undefined;
-  return typeof id === 'string' || typeof id === 'number' ? encodeURIComponent(id) : undefined;
+  return typeof id === 'string' || typeof id === 'number' ? String(id) : undefined;
 }
+
+/** One segment of the path. */
+const segmentOf = (entity?: object): string | undefined => {
+  const id = idOf(entity);
+  return id && encodeURIComponent(id);
+};

@@ -15,6 +15,8 @@ interface Run {
 export class RunningCommands {
   /** Each command as it starts: a stream that ends with it. */
   readonly started = new Subject<Observable<never>>();
+  /** The name of what somebody waits for in `inTurn`. */
+  readonly awaited = new Subject<string>();
 
   private readonly latest = new Map<string, Run>();
 
@@ -53,6 +55,7 @@ export class RunningCommands {
       const before = this.latest.get(name)?.ended ?? EMPTY;
       const answer = new AsyncSubject<Answer>();
       this.once(name, content, concat(before, write)).subscribe(answer);
+      this.awaited.next(name);
       return answer;
     });
   }

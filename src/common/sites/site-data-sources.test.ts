@@ -41,11 +41,8 @@ it('asks what found devices can become: a new site, or the successor of an old d
 
 it('writes of the spanning tree only what changes, or both settings', () => {
   const spanningTree = TestBed.inject(SpanningTreeDataSource);
-  expect(exchange(spanningTree.update({ useRstp: false }), {}).sent).toEqual([
-    'PUT',
-    'sites/s/spanningTree',
-    { useRstp: false },
-  ]);
+  const { answer: odd } = exchange(spanningTree.getOnce(), { useRstp: true, stpBaseBridgePriority: 5000 });
+  expect(odd?.stpBaseBridgePriority.getId()).toBe('priority-32768');
   const { answer } = exchange(spanningTree.getOnce(), {
     useRstp: true,
     stpBaseBridgePriority: 4096,
@@ -59,8 +56,11 @@ it('writes of the spanning tree only what changes, or both settings', () => {
     useRstp: true,
     stpBaseBridgePriority: 4096,
   });
-  const { answer: odd } = exchange(spanningTree.getOnce(), { useRstp: true, stpBaseBridgePriority: 5000 });
-  expect(odd?.stpBaseBridgePriority.getId()).toBe('priority-32768');
+  expect(exchange(spanningTree.update({ useRstp: false }), {}).sent).toEqual([
+    'PUT',
+    'sites/s/spanningTree',
+    { useRstp: false },
+  ]);
 });
 
 describe('connectivity tests', () => {

@@ -1,7 +1,8 @@
 import { isDeepEqual } from './deep-equal';
 import { isNil } from './is-truthy';
 
-type Body = Record<string, unknown>;
+/** A record as it is sent and answered. */
+export type RecordBody = Record<string, unknown>;
 
 /** By which of them the records of a list are told apart. */
 const KEYS = ['id', 'portNumber', 'trunkNumber', 'deviceId', 'networkId', 'macAddress'];
@@ -11,7 +12,12 @@ const KEYS = ['id', 'portNumber', 'trunkNumber', 'deviceId', 'networkId', 'macAd
  * one, and so are those in another record if nothing else of it was changed or if it has a kind of its own; any other value
  * changes as a whole. Of members that stand `together`, all go with the one that was changed.
  */
-export function mergeChanges(before: Body, changed: Body, latest: Body, together: readonly string[][] = []): Body {
+export function mergeChanges(
+  before: RecordBody,
+  changed: RecordBody,
+  latest: RecordBody,
+  together: readonly string[][] = [],
+): RecordBody {
   const isChanged = (name: string) => !isDeepEqual(before[name], changed[name]);
   return Object.fromEntries(
     Object.keys({ ...latest, ...changed }).map((name) => [
@@ -42,8 +48,11 @@ function mergeMember(before: unknown, changed: unknown, latest: unknown, togethe
     : changed;
 }
 
-function mergeLists([before, changed, latest]: Map<unknown, Body>[], together: readonly string[][]): Body[] {
-  return [...new Map([...latest, ...changed]).keys()].flatMap<Body>((key) => {
+function mergeLists(
+  [before, changed, latest]: Map<unknown, RecordBody>[],
+  together: readonly string[][],
+): RecordBody[] {
+  return [...new Map([...latest, ...changed]).keys()].flatMap<RecordBody>((key) => {
     const [old, own, current] = [before, changed, latest].map((list) => list.get(key));
     if (own && current) {
       return mergeChanges(old ?? {}, own, current, together);
@@ -53,10 +62,10 @@ function mergeLists([before, changed, latest]: Map<unknown, Body>[], together: r
   });
 }
 
-const isRecord = (value: unknown): value is Body =>
+const isRecord = (value: unknown): value is RecordBody =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
-const areOnlyRecordsChanged = (before: Body, changed: Body): boolean =>
+const areOnlyRecordsChanged = (before: RecordBody, changed: RecordBody): boolean =>
   Object.keys({ ...before, ...changed }).every(
     (name) =>
       isDeepEqual(before[name], changed[name]) ||
@@ -64,7 +73,7 @@ const areOnlyRecordsChanged = (before: Body, changed: Body): boolean =>
   );
 
 /** None when it is no list of records that can be told apart. */
-function byKey(value: unknown): Map<unknown, Body> | undefined {
+function byKey(value: unknown): Map<unknown, RecordBody> | undefined {
   if (!Array.isArray(value) || !value.every(isRecord)) {
     return undefined;
   }
