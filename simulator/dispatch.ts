@@ -43,9 +43,12 @@ export function answer(cloud: Cloud, received: Received): Reply {
   if (!received.headers.authorization) world.arrive(account);
   for (const site of world.sites.values()) site.catchUp();
   const [resource, siteId, ...sitePath] = path;
-  if (resource !== 'sites' || sitePath.length === 0) return run(allAccountRoutes, { ...call, world, account }, path);
-
-  return run(allSiteRoutes, { ...call, world, account, site: world.siteOf(account, siteId) }, sitePath);
+  const carryOut = () =>
+    resource !== 'sites' || sitePath.length === 0
+      ? run(allAccountRoutes, { ...call, world, account }, path)
+      : run(allSiteRoutes, { ...call, world, account, site: world.siteOf(account, siteId) }, sitePath);
+  const isRead = received.method === 'GET';
+  return isRead ? world.lag.read(`${account.email} ${received.address}`, carryOut) : world.lag.write(carryOut);
 }
 
 /** Whose call this is. Tests and the gallery put the header on calls that carry no token. */

@@ -66,4 +66,12 @@ export const orderRoutes: Route<Call>[] = [
       cloud.worldOf(account).clock.forward(seconds);
     },
   },
+  {
+    method: 'POST',
+    path: 'simulator/lag',
+    answer: ({ cloud, body }) => {
+      const { account, seconds } = read(body, { account: text, seconds: number });
+      cloud.worldOf(account).lag.duration = seconds * 1000;
+    },
+  },
 ];

@@ -32,6 +32,20 @@ test('a browser may call from anywhere, errors included', async () => {
   for (const { headers } of [preflight, refused]) assert.equal(headers.get('access-control-allow-origin'), '*');
 });
 
+test('with a lag, reads show writes only later', async () => {
+  const account = 'owner+lag@example.com';
+  const owner = await cloud.signIn(account);
+  const name = async () => (await owner.get('sites/office')).name;
+  const lagBehind = (seconds: number) => cloud.send('POST', 'simulator/lag', { account, seconds });
+  await lagBehind(1000);
+  const first = await name();
+  await owner.send('PUT', 'sites/office/administration', { siteName: 'a' });
+  await owner.send('PUT', 'sites/office/administration', { siteName: 'b' });
+  assert.equal(await name(), first);
+  await lagBehind(0);
+  assert.equal(await name(), 'b');
+});
+
 test('ordered faults meet only the calls they were ordered for', async () => {
   const account = 'owner+faults@example.com';
   const owner = await cloud.signIn(account);

@@ -1,6 +1,7 @@
 import { type Account, newAccount } from './account/account.ts';
 import { Clock } from './clock.ts';
 import { demoAccounts, demoPassword, demoSites } from './demo-accounts.ts';
+import { Lag } from './lag.ts';
 import { type FreeDevice, startStock } from './onboarding/stock.ts';
 import { existing, Refusal } from './route.ts';
 import { type Member, Site } from './sites/site.ts';
@@ -8,6 +9,7 @@ import { type Member, Site } from './sites/site.ts';
 /** A whole cloud: accounts, their sites and a time of its own. Two worlds know nothing of each other. */
 export class World {
   readonly clock = new Clock();
+  readonly lag = new Lag();
   readonly sites = new Map<string, Site>();
   /** Devices that belong to no site. */
   freeDevices: FreeDevice[];
