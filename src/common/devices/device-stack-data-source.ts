@@ -12,6 +12,8 @@ export class DeviceStackDataSource extends RestDataSource<DeviceStackContainer> 
   protected readonly resourcePath = 'deviceStacks';
   protected readonly objectType = DeviceStackContainer;
   protected override readonly together = [
+    // Each role is held by one of them.
+    ['deviceStackMembers'],
     ['customMappingUntaggedWiredNetworkId', 'customMappingTaggedWiredNetworkIds'],
   ];
 

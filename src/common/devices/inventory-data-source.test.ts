@@ -7,6 +7,10 @@ import { Site } from '@common/sites/site';
 import { RestDataSource } from '@common/session/rest-data-source';
 import { SelectedSiteService } from '@common/session/selected-site-service';
 import { translateForTests } from '@common/vocabulary/translate-for-tests';
+import { type DeviceStackMemberData } from './device-stack';
+import { DeviceStackContainer } from './device-stack-container';
+import { DeviceStackRole } from './device-stack-role';
+import { type ApiDeviceStackRole } from '@common/vocabulary/api-enums';
 import { DeviceStackDataSource } from './device-stack-data-source';
 import { InventoryDataSource } from './inventory-data-source';
 
@@ -51,6 +55,24 @@ describe('devices and stacks of a site', () => {
     expectCommand('DELETE', '/deviceStacks/s/d', null);
     stacks.switchToLocallyManaged('s');
     expectCommand('DELETE', '/deviceStacks/s?action=switch-to-locally-managed', null);
+  });
+
+  it('hands on the roles of a stack as a whole, so that nobody has the role of another', () => {
+    const stackWith = (...roles: ApiDeviceStackRole[]) => {
+      const deviceStackMembers = roles.map((deviceStackRole, index) => {
+        const deviceId = `${index}`;
+        return { deviceId, deviceStackRole, device: { id: deviceId } };
+      });
+      return { elements: [{ id: 's', deviceStackMembers }] };
+    };
+    const changed = new DeviceStackContainer(stackWith('conductor', 'backup', 'member1')).findStack('s')!.clone();
+    changed.findMember('0')!.role = DeviceStackRole.BACKUP;
+    changed.findMember('1')!.role = DeviceStackRole.CONDUCTOR;
+    TestBed.inject(DeviceStackDataSource).update(changed).subscribe();
+    http.expectOne(`${siteUrl}/deviceStacks`).flush(stackWith('conductor', 'member1', 'backup'));
+    const { body } = http.expectOne({ method: 'PUT', url: `${siteUrl}/deviceStacks/s` }).request;
+    const roles = body.deviceStackMembers.map((member: DeviceStackMemberData) => member.deviceStackRole);
+    expect(roles.sort()).toEqual(['backup', 'conductor', 'member1']);
   });
 
   it.each([

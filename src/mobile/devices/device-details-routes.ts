@@ -1,4 +1,5 @@
 import { type Routes } from '@angular/router';
+import { freshInventory } from '@mobile/site-services/guards/fresh-inventory';
 import { forAdministrators } from '@mobile/site-services/guards/site-administrator-guard';
 import { deviceEntityRoutes } from './device-entity-routes';
 
@@ -21,6 +22,7 @@ export const deviceDetailsRoutes: Routes = [
   },
   {
     path: 'lan-parameters',
+    canActivate: [freshInventory],
     loadComponent: () => import('./lan-parameters/lan-parameters-page').then((m) => m.LanParametersPage),
   },
   {
@@ -30,11 +32,12 @@ export const deviceDetailsRoutes: Routes = [
   { path: 'trunk-port', loadChildren: () => import('@mobile/ports/port-routes').then((m) => m.trunkPortRoutes) },
   {
     path: 'radio-details',
-    ...forAdministrators,
+    canActivate: [...forAdministrators.canActivate, freshInventory],
     loadComponent: () => import('./radio-details/radio-details-page').then((m) => m.RadioDetailsPage),
   },
   {
     path: 'radio-assignment',
+    canActivate: [freshInventory],
     loadComponent: () => import('./radio-assignment/radio-assignment-page').then((m) => m.RadioAssignmentPage),
   },
   {
