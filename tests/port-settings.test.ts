@@ -1,4 +1,4 @@
-import { expect, test } from './app.ts';
+import { type App, collectWrites, expect, test } from './app.ts';
 
 const device = (number: number) => `/site/office/inventory/device-details/office-device-${number}`;
 const groundFloor = device(5);
@@ -138,4 +138,98 @@ test('a locked port lets another client in, then everybody', async ({ app, page 
   await app.shown.getByRole('button', { name: 'back' }).click();
   await expect(app.shown.getByText('0A:4C:19:7E:30:52')).toBeVisible();
   await expect(app.shown.getByText('Blocked')).toBeHidden();
+});
+
+const open = async (phone: App, path: string) => {
+  if (phone.page.url() === 'about:blank') await phone.signIn();
+  await phone.openFromOutside(path);
+};
+const done = (phone: App) => phone.shown.getByRole('button', { name: 'Done' }).click();
+
+test('two phones change the same port, and neither undoes what the other does', async ({ app, page, otherPhone }) => {
+  const port = `${firstFloor}/ethernet-port/30`;
+  await open(app, port);
+  await app.shown.getByLabel('Port 30').fill('Plotter');
+  await open(otherPhone, port);
+  await otherPhone.shown.getByRole('radio', { name: 'Port-based' }).click();
+  await otherPhone.shown.getByRole('switch', { name: 'Active' }).click();
+  await done(otherPhone);
+  await expect(otherPhone.page).toHaveURL(firstFloor);
+  await done(app);
+  await expect(page).toHaveURL(firstFloor);
+
+  await open(otherPhone, port);
+  await expect(otherPhone.shown.getByLabel('Port 30')).toHaveValue('Plotter');
+  await otherPhone.shown.getByRole('switch', { name: 'Inactive' }).click();
+  await expect(otherPhone.shown.getByRole('radio', { name: 'Port-based' })).toBeChecked();
+});
+
+test('a link aggregation neither comes back nor takes ports from one that another phone has formed', async ({
+  app,
+  errors,
+  page,
+  otherPhone,
+}) => {
+  const writes = collectWrites(page);
+  const existing = `${firstFloor}/trunk-port/2`;
+  await open(app, existing);
+  await app.shown.getByLabel('Link aggregation 2').fill('Render farm');
+  await open(otherPhone, existing);
+  await otherPhone.shown.getByRole('button', { name: 'More actions' }).click();
+  await otherPhone.page.locator('ion-popover').getByText('Delete this link aggregation').click();
+  await otherPhone.page.getByRole('button', { name: 'Delete', exact: true }).click();
+  await expect(otherPhone.page).toHaveURL(firstFloor);
+  await done(app);
+  await expect(page.getByText('Failed to apply the changes.')).toBeVisible();
+  await expect(page).toHaveURL(firstFloor);
+
+  const choosePort = (phone: App, number: number) =>
+    phone.shown.getByRole('button', { name: new RegExp(`^Port ${number}\\b`) }).click();
+  await open(app, `${firstFloor}/trunk-port/4`);
+  await choosePort(app, 31);
+  await open(otherPhone, `${firstFloor}/trunk-port/3`);
+  await choosePort(otherPhone, 31);
+  await done(otherPhone);
+  await expect(otherPhone.page).toHaveURL(firstFloor);
+  await done(app);
+  await expect(page.getByText('The link aggregation was not added')).toBeVisible();
+  expect(writes).toEqual([]);
+  expect(errors.splice(0)).toHaveLength(2);
+});
+
+test('a port whose only network is deleted meanwhile gets another one', async ({ app, page, otherPhone }) => {
+  await open(app, `${groundFloor}/ethernet-port/12`);
+  await app.shown.getByLabel('Port 12').fill('Gate');
+  await open(otherPhone, '/site/office/tabs/networks-list');
+  await otherPhone.shown.getByText('Cameras').first().click();
+  await expect(otherPhone.page).toHaveURL(/network-wired-overview/);
+  await otherPhone.shown.getByRole('button', { name: 'More actions' }).click();
+  await otherPhone.page.locator('ion-popover').getByText('Delete this network').click();
+  await expect(otherPhone.page).toHaveURL(/networks-list/);
+
+  const writes = collectWrites(page);
+  await done(app);
+  await expect(page.getByText('The networks chosen here no longer exist.')).toBeVisible();
+  await page.locator('ion-toast').getByRole('button').click();
+  expect(writes).toEqual([]);
+  await app.shown.locator('ion-select').click();
+  await page.getByRole('radio', { name: 'Staff' }).click();
+  await page.getByRole('button', { name: 'OK' }).click();
+  await done(app);
+  await expect(page).toHaveURL(groundFloor);
+});
+
+test('what was typed is not lost by a tap on a hint, nor covers its saving another page', async ({ app, page }) => {
+  await open(app, `${firstFloor}/ethernet-port/30`);
+  await app.shown.getByLabel('Port 30').fill('Plotter');
+  await app.shown.getByRole('link', { name: 'Management' }).click();
+  await expect(page.getByText('Your changes will be lost')).toBeVisible();
+  await page.locator('ion-popover').getByRole('button', { name: 'Cancel' }).click();
+
+  await app.order('owner', { path: '/inventory/', method: 'PUT', delayInSeconds: 30 });
+  await done(app);
+  await expect(page.locator('ion-loading')).toBeVisible();
+  await app.openFromOutside('/site/office/inventory/loop-protection');
+  await expect(app.shown.getByRole('switch')).toBeVisible();
+  await expect(page.locator('ion-loading')).toBeHidden();
 });

@@ -68,7 +68,11 @@ export class PortAllowListPage {
 
   protected applyChanges(): void {
     const details = cloneOf(this.portAllowListService.deviceDetails()!);
-    details.getAllowList(this.virtualPort)!.isAllowListEnabled = this.isLockWanted();
+    Object.assign(details.getAllowList(this.virtualPort)!, {
+      isAllowListEnabled: this.isLockWanted(),
+      // A search that was open when this was read may be over: it must not let everybody in again.
+      isExtendAllowListEnabled: false,
+    });
     this.isPendingChange.set(true);
     this.deviceDetailsDataSource
       .update(details, { siteId: this.siteId })
