@@ -143,7 +143,7 @@ test('the router gets an address that no other network has', async ({ app, page 
   await expect(page).toHaveURL(/switch-routing$/);
 });
 
-test('a refused change of the loop protection is taken back', async ({ app, page }) => {
+test('a refused change of the loop protection is taken back, and the last one counts', async ({ app, page }) => {
   await app.signIn();
   await app.openFromOutside(`${inventory}/loop-protection`);
   const protection = app.shown.getByRole('switch');
@@ -163,4 +163,11 @@ test('a refused change of the loop protection is taken back', async ({ app, page
   await expect(app.shown.locator('ion-select')).toContainText('32768 (default)');
   await choose('4096');
   await expect(app.shown.getByRole('heading', { name: 'Bridge priority 4096' })).toBeVisible();
+
+  const writes = collectWrites(page);
+  await app.order('owner', { path: '/spanningTree$', method: 'PUT', delayInSeconds: 3 });
+  await choose('8192');
+  await choose('4096');
+  await expect.poll(() => writes.map(({ body }) => body['stpBaseBridgePriority'])).toEqual([8192, 4096]);
+  await expect(app.shown.locator('ion-select')).toContainText('4096');
 });

@@ -501,6 +501,19 @@ describe('RestDataSource', () => {
       expect(put().request.body).toMatchObject({ name: 'Hall', isWarm: true });
     });
 
+    it('is taken back by the next one, however soon; what was refused is still to be written', () => {
+      save({ name: 'Foyer' });
+      save({ name: 'Hall' });
+      read();
+      put().flush({});
+      stored = [{ id: 'hall', name: 'Foyer', isWarm: true }];
+      read();
+      put().flush(null, { status: 400, statusText: 'no' });
+      save({});
+      read();
+      expect(put().request.body).toMatchObject({ name: 'Hall' });
+    });
+
     it('is kept by the next one, also while reads show the record from before', () => {
       const written = (changes: Partial<Room>) => {
         save(changes);

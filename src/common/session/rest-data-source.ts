@@ -342,9 +342,7 @@ export abstract class RestDataSource<Model> {
     return defer(() => {
       const original = originalOf(entity);
       const changed = bodyOf(entity);
-      const write = original
-        ? this.writeChanges(entity, structuredClone(bodyOf(original)), structuredClone(changed), target)
-        : this.put(entity, changed, target);
+      const write = original ? this.writeChanges(entity, original, target) : this.put(entity, changed, target);
       const name = this.nameOf(target.siteId, segmentOf(entity));
       const writes = options.isLeaving ? this.onceMoreWhenHeard(write, name) : write;
       return this.runningCommands.inTurn(name, JSON.stringify(changed), writes);
@@ -508,19 +506,21 @@ export abstract class RestDataSource<Model> {
     );
   }
 
-  private writeChanges(
-    entity: object,
-    original: RecordBody,
-    changed: RecordBody,
-    options: WriteOptions,
-  ): Observable<unknown> {
+  private writeChanges(entity: object, original: object, options: WriteOptions): Observable<unknown> {
+    const before = structuredClone(bodyOf(original));
+    const changed = structuredClone(bodyOf(entity));
+    const replaceOriginal = (old: object, next: object) => originalOf(entity) === old && setOriginal(entity, next);
+    // While this is on its way, going back to what was there before is a change, too.
+    if (!isDeepEqual(before, changed)) {
+      replaceOriginal(original, changed);
+    }
     return this.reader.readRecord(entity, options).pipe(
       switchMap((stored) =>
         stored
-          ? this.put(entity, mergeChanges(original, changed, bodyOf(stored.model), this.together), options, stored)
+          ? this.put(entity, mergeChanges(before, changed, bodyOf(stored.model), this.together), options, stored)
           : throwError(() => new HttpErrorResponse({ status: HttpConstants.HTTP_STATUS_NOT_FOUND })),
       ),
-      tap(() => setOriginal(entity, changed)),
+      tap({ next: () => replaceOriginal(original, changed), error: () => replaceOriginal(changed, original) }),
     );
   }
 
