@@ -1,7 +1,7 @@
 import { Injectable } from '@angular/core';
 import { type Observable } from 'rxjs';
 import { type TechSupportCode, UserAccount, type UserAccountChanges } from './user-account';
-import { answeredAs, RestDataSource } from '@common/session/rest-data-source';
+import { answeredAs, RestDataSource, type WriteOptions } from '@common/session/rest-data-source';
 import { ApiTechSupportAction } from '@common/vocabulary/api-enums';
 
 /** The signed-in user's own account; `delete()` ends it. */
@@ -11,8 +11,8 @@ export class UsersDataSource extends RestDataSource<UserAccount> {
   protected readonly objectType = UserAccount;
   protected override readonly siteRelated = false;
 
-  override update(changes: UserAccountChanges): Observable<UserAccount> {
-    return super.update(changes).pipe(answeredAs(UserAccount));
+  override update(changes: UserAccountChanges, options?: WriteOptions): Observable<UserAccount> {
+    return super.update(changes, options).pipe(answeredAs(UserAccount));
   }
 
   generateTechSupportId(body: { siteOwnerEmail: string }): Observable<TechSupportCode> {

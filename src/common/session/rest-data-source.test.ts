@@ -549,9 +549,9 @@ describe('RestDataSource', () => {
       expect(shown()).toEqual(['Lobby']);
     });
 
-    it('that is written on leaving is sent once more when the cloud is heard again, or somebody else waits', () => {
+    it('that no page waits for is sent once more when the cloud is heard again, or somebody else waits', () => {
       const cloud = TestBed.inject(ConnectivityIssueService);
-      const leave = () => listen(rooms.update(edited, { isLeaving: true }) as Observable<undefined>);
+      const leave = () => listen(rooms.update(edited, { inBackground: true }) as Observable<undefined>);
       const cut = () => http.expectOne({ method: 'GET' }).error(new ProgressEvent('error'));
       edited.name = 'Foyer';
       const first = leave();

@@ -82,8 +82,8 @@ export interface WriteOptions {
   siteId?: string;
   /** For questions that are sent like a write: what is known stays, and nothing is read anew. */
   changesNothing?: boolean;
-  /** Nobody looks any more: without an answer it is sent once more, when the cloud is heard again. */
-  isLeaving?: boolean;
+  /** For an `update` that no page waits for: without an answer it is sent once more, when the cloud is heard again. */
+  inBackground?: boolean;
   /**
    * Asked when the answer was lost, and of a POST also when it was refused: what stands in for the answer if the write took
    * place all the same, else nothing.
@@ -344,7 +344,7 @@ export abstract class RestDataSource<Model> {
       const changed = bodyOf(entity);
       const write = original ? this.writeChanges(entity, original, target) : this.put(entity, changed, target);
       const name = this.nameOf(target.siteId, segmentOf(entity));
-      const writes = options.isLeaving ? this.onceMoreWhenHeard(write, name) : write;
+      const writes = options.inBackground ? this.onceMoreWhenHeard(write, name) : write;
       return this.runningCommands.inTurn(name, JSON.stringify(changed), writes);
     }).pipe(catchError((error) => this.connectivityIssueService.handleUpdateError(error)));
   }
@@ -528,7 +528,10 @@ export abstract class RestDataSource<Model> {
     const { reader, together } = this;
     const isWritten = (latest: RecordBody) => isDeepEqual({ ...latest, ...body }, latest);
     const findOutcome = () =>
-      reader.readRecord(entity, options).pipe(filter((latest) => !!latest && isWritten(bodyOf(latest.model))));
+      reader.readRecord(entity, options).pipe(
+        filter((latest) => !!latest && isWritten(bodyOf(latest.model))),
+        map((latest) => latest?.answer),
+      );
     const { siteId } = options;
     const change = (record: RecordBody) => mergeChanges(stored ? bodyOf(stored.model) : {}, body, record, together);
     return this.send('PUT', [segmentOf(entity)], { ...options, findOutcome }, body).pipe(

@@ -36,7 +36,10 @@ export abstract class CommunicationPreferencesBase {
     const isLatest = this.rememberChoice();
     // Not bound to the page: a change made just before leaving counts.
     this.usersDataSource
-      .update({ promotionalOffersEmailEnabled: offers, countryCode: CountryCode.fromId(country)?.getApiId() })
+      .update(
+        { promotionalOffersEmailEnabled: offers, countryCode: CountryCode.fromId(country)?.getApiId() },
+        { inBackground: true },
+      )
       .subscribe({
         next: (user) => this.initUser(user, isLatest()),
         error: () => this.retrieveUser(AbstractNotificationDisplay.DATA_REFRESH_DELAY),

@@ -74,7 +74,9 @@ export class CaptivePortalEditorPage implements OnDestroy {
     const settings = this.guestPortalSettings();
     const isChanged = settings && bodyOf(settings) !== this.initGuestPortalSettingsData;
     if (isChanged && this.isAdministrator && this.isFormValid()) {
-      this.guestPortalDataSource.update(settings, { siteId: this.siteId }).subscribe({ error: () => {} });
+      this.guestPortalDataSource
+        .update(settings, { siteId: this.siteId, inBackground: true })
+        .subscribe({ error: () => {} });
     }
   }
 

@@ -10,6 +10,7 @@ import { type DeviceEntity } from '@common/devices/device-entity';
 import { type DeviceStack } from '@common/devices/device-stack';
 import { DeviceStackContainer } from '@common/devices/device-stack-container';
 import { type SiteGraphTopology } from '@common/monitoring/site-graph-topology';
+import { type WriteOptions } from '@common/session/rest-data-source';
 import { SelectedSiteService } from '@common/session/selected-site-service';
 import { sitePath } from '@common/session/site-path';
 import { isTruthy } from '@common/vocabulary/is-truthy';
@@ -280,8 +281,8 @@ export class InventoryService {
   }
 
   /** Writes what was changed in a clone of a device, and shows the answer at once. */
-  updateDevice(changed: Device): Observable<Device> {
-    return this.inventoryDataSource.update(changed, { siteId: this.siteId }).pipe(
+  updateDevice(changed: Device, options?: WriteOptions): Observable<Device> {
+    return this.inventoryDataSource.update(changed, { ...options, siteId: this.siteId }).pipe(
       tap((device) => {
         this.deviceContainer.update((devices) => devices.withDevice(device));
         if (this.selectedDevice.value?.id === device.id) {
@@ -292,8 +293,8 @@ export class InventoryService {
   }
 
   /** The same for what belongs to a stack itself; its members are devices. */
-  updateDeviceStack(changed: DeviceStack): Observable<DeviceStack> {
-    return this.deviceStackDataSource.update(changed, { siteId: this.siteId }).pipe(
+  updateDeviceStack(changed: DeviceStack, options?: WriteOptions): Observable<DeviceStack> {
+    return this.deviceStackDataSource.update(changed, { ...options, siteId: this.siteId }).pipe(
       tap((stack) => {
         this.deviceStackContainer.update((stacks) => stacks.withStack(stack));
         if (this.selectedDeviceStack.value?.id === stack.id) {

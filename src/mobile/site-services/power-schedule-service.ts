@@ -44,7 +44,7 @@ export class PowerScheduleService {
     }
     this.poeSchedule = poeSchedule;
     const body = bodyOf(poeSchedule);
-    this.poeScheduleDataSource.update(poeSchedule, { siteId: this.siteId }).subscribe({
+    this.poeScheduleDataSource.update(poeSchedule, { siteId: this.siteId, inBackground: true }).subscribe({
       next: () => (this.initPoeScheduleData = body),
       error: () => {},
     });

@@ -66,7 +66,7 @@ export class NotificationSettingsPage implements ViewWillLeave {
     for (const mapping of edited.notificationSettingsMapping) {
       Object.assign(mapping, this.notificationsMap().get(mapping.notificationSettingsEnum)?.getRawValue());
     }
-    this.usersDataSource.update(edited.prepareData()).subscribe({
+    this.usersDataSource.update(edited.prepareData(), { inBackground: true }).subscribe({
       next: (user) => {
         this.user = user;
         this.putBack(sent);

@@ -187,7 +187,7 @@ export class ClientOverviewPage implements ViewWillLeave {
     const formerName = client.name;
     client.name = value;
     this.clientDetailsDataSource
-      .update(client, { siteId: this.siteId })
+      .update(client, { siteId: this.siteId, inBackground: true })
       .pipe(
         tap(() => {
           this.logger.debug('Client name successfully saved');

@@ -149,7 +149,7 @@ export class DeviceDetailsPage extends DeviceDetailsBase {
     if (isLedModeChanged) {
       device.ledMode = DeviceLedMode.fromId(this.ledMode.value) ?? device.ledMode;
     }
-    return this.settle(this.inventoryService.updateDevice(device), this.name, this.ledMode);
+    return this.settle(this.inventoryService.updateDevice(device, { inBackground: true }), this.name, this.ledMode);
   }
 
   protected showStored(): void {

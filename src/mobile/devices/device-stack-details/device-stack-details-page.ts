@@ -95,13 +95,13 @@ export class DeviceStackDetailsPage extends DeviceDetailsBase {
     const writes: Observable<unknown>[] = [];
     if (this.name.valid && this.isChanged(this.name, stack?.name)) {
       const changed = Object.assign(stack!.clone(), { name: this.name.value });
-      writes.push(this.settle(this.inventoryService.updateDeviceStack(changed), this.name));
+      writes.push(this.settle(this.inventoryService.updateDeviceStack(changed, { inBackground: true }), this.name));
     }
     for (const member of stack?.memberList ?? []) {
       const control = this.formGroup.controls[this.getMemberFormControlName(member)];
       if (control?.valid && this.isChanged(control, member.device.name)) {
         const changed = Object.assign(member.device.clone(), { name: control.value });
-        writes.push(this.settle(this.inventoryService.updateDevice(changed), control));
+        writes.push(this.settle(this.inventoryService.updateDevice(changed, { inBackground: true }), control));
       }
     }
     return concat(...writes);

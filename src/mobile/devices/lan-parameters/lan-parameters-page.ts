@@ -112,7 +112,7 @@ export class LanParametersPage {
       managementIpDns: form.ipDns,
       managementIpDnsSecondary: form.ipDnsSecondary,
     });
-    this.inventoryService.updateDevice(device).subscribe({ error: () => {} });
+    this.inventoryService.updateDevice(device, { inBackground: true }).subscribe({ error: () => {} });
     void this.goBack(this.detailsPath);
   }
 }

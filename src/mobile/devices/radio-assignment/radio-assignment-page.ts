@@ -78,7 +78,7 @@ export class RadioAssignmentPage implements ViewWillLeave {
     const written = this.switched();
     const isWaiting = ([id, isBoundToAP]: [string, boolean]) => written.get(id) !== isBoundToAP;
     return this.inventoryService
-      .updateDevice(this.changedDevice()!)
+      .updateDevice(this.changedDevice()!, { inBackground: true })
       .pipe(finalize(() => this.switched.update((switched) => new Map([...switched].filter(isWaiting)))));
   }
 }

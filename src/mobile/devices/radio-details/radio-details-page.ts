@@ -86,7 +86,7 @@ export class RadioDetailsPage extends RadioSettingsBase {
       return EMPTY;
     }
     this.applyChanges(this.device);
-    return this.inventoryService.updateDevice(this.device);
+    return this.inventoryService.updateDevice(this.device, { inBackground: true });
   }
 
   private applyChanges(device: Device): void {

@@ -62,7 +62,7 @@ export class RadioManagementPage extends RadioSettingsBase {
     const radioManagement = this.radioManagement()!;
     radioManagement.radioBandMapping = RadioBandMapping.fromId(this.originalRadioBandMapping);
     this.settings().forEach(({ configuration }, band) => radioManagement.configurations.set(band, configuration()));
-    return this.radioManagementDataSource.update(radioManagement, { siteId: this.siteId });
+    return this.radioManagementDataSource.update(radioManagement, { siteId: this.siteId, inBackground: true });
   }
 
   protected show(radioManagement: RadioManagement): void {

@@ -106,7 +106,7 @@ export class DnsServersPage {
     settings.dnsServerMode = mode;
     settings.customDnsServers = customDnsServers.map((address) => new IpV4Address(address));
     this.dnsServerDataSource
-      .update(settings, { siteId: this.siteId })
+      .update(settings, { siteId: this.siteId, inBackground: true })
       // The data source has told it. The choice stays until the next visit.
       .pipe(catchError(() => EMPTY))
       .subscribe();

@@ -59,7 +59,7 @@ export class SharedServicesPage {
     const configuration = new SharedServicesConfiguration({ isSharedServicesEnabled });
     this.configuration.set(configuration);
     this.sharedServicesConfigurationDataSource
-      .update(configuration, { siteId: this.siteId })
+      .update(configuration, { siteId: this.siteId, inBackground: true })
       .pipe(
         catchError(() => EMPTY),
         finalize(() => {

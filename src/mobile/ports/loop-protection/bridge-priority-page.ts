@@ -53,7 +53,10 @@ export class BridgePriorityPage {
       return;
     }
     const changed = Object.assign(cloneOf(settings), { stpBaseBridgePriority: priority });
-    this.settings.choose(changed, this.spanningTreeDataSource.update(changed, { siteId: this.siteId }));
+    this.settings.choose(
+      changed,
+      this.spanningTreeDataSource.update(changed, { siteId: this.siteId, inBackground: true }),
+    );
   }
 
   protected async onMoreActions(event: Event): Promise<void> {

@@ -48,7 +48,10 @@ export class LoopProtectionPage {
   );
 
   protected onUseRstpChange(useRstp: boolean): void {
-    this.rstp.choose(useRstp, this.spanningTreeDataSource.update({ useRstp }, { siteId: this.siteId }));
+    this.rstp.choose(
+      useRstp,
+      this.spanningTreeDataSource.update({ useRstp }, { siteId: this.siteId, inBackground: true }),
+    );
   }
 
   protected gotoRootBridgeDevice(deviceId: string): void {

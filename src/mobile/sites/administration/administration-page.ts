@@ -159,7 +159,7 @@ export class AdministrationPage implements ViewWillEnter, ViewWillLeave {
     }
     this.isSavingName = true;
     this.administrationDataSource
-      .update({ siteName }, { siteId: this.siteId })
+      .update({ siteName }, { siteId: this.siteId, inBackground: true })
       .pipe(finalize(() => (this.isSavingName = false)))
       .subscribe({
         next: () => {

@@ -206,7 +206,7 @@ export abstract class SoftwareUpdateBase {
     });
     this.chosenPreferences.set(preferences);
     this.maintenanceDataSource
-      .update(preferences, { siteId: this.siteId })
+      .update(preferences, { siteId: this.siteId, inBackground: true })
       .pipe(
         tap((answer) => this.setMaintenance(answer)),
         catchError(() =>

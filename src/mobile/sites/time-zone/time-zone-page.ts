@@ -76,7 +76,7 @@ export class TimeZonePage {
     if (!timezoneIana || timezoneIana === this.timezone()?.timezoneIana) {
       return;
     }
-    this.timezoneDataSource.update({ timezoneIana }, { siteId: this.siteId }).subscribe({
+    this.timezoneDataSource.update({ timezoneIana }, { siteId: this.siteId, inBackground: true }).subscribe({
       next: (data) => {
         if (data.timezoneIana && this.selectedSiteService.getSelectedId() === this.siteId) {
           this.setTimezoneData(data);
