@@ -104,6 +104,11 @@ export class App {
     await this.page.request.delete(`${cloud}/simulator/faults?${query}`);
   }
 
+  /** Has this test's cloud show writes only that much later. */
+  async lagBehind(seconds: number): Promise<void> {
+    await this.page.request.post(`${cloud}/simulator/lag`, { data: { account: this.address('owner'), seconds } });
+  }
+
   /** Puts the time of this test's cloud forward. */
   async forward(seconds: number): Promise<void> {
     await this.page.request.post(`${cloud}/simulator/clock`, { data: { account: this.address('owner'), seconds } });

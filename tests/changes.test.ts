@@ -1,13 +1,19 @@
-import { expect, test } from './app.ts';
+import { type App, collectWrites, expect, test } from './app.ts';
+
+const reception = '/site/office/tabs/inventory/device-list';
+
+async function openReception(app: App) {
+  await app.signIn();
+  await app.openFromOutside(reception);
+  await app.shown.getByText('Reception', { exact: true }).click();
+  return app.shown.getByLabel('Name');
+}
 
 test('a change made right after another one keeps it, however slow the cloud', async ({ app, page }) => {
   await app.order('owner', { method: 'PUT', path: '/inventory/', delayInSeconds: 1, times: 9 });
-  await app.signIn();
-  await app.openFromOutside('/site/office/tabs/inventory/device-list');
-  await app.shown.getByText('Reception', { exact: true }).click();
-
+  const name = await openReception(app);
   const lastWrite = page.waitForRequest((request) => !!request.postData()?.includes('led_quiet'));
-  await app.shown.getByLabel('Name').fill('Front desk');
+  await name.fill('Front desk');
   await app.shown.getByRole('radio', { name: /quiet/i }).click();
   await app.shown.getByRole('button', { name: 'Back' }).click();
   expect((await lastWrite).postDataJSON()).toMatchObject({ name: 'Front desk', ledMode: 'led_quiet' });
@@ -41,4 +47,40 @@ test('what two phones change of one access point is all kept, however slow the c
   await otherPhone.shown.getByText('Network assignment').click();
   await expect(otherPhone.shown.getByRole('switch', { name: 'Events' })).not.toBeChecked();
   await expect(otherPhone.shown.getByRole('switch', { name: 'Riverside Guest' })).not.toBeChecked();
+});
+
+test('a change made right after another one keeps it, however late the cloud shows it', async ({ app, page }) => {
+  await app.lagBehind(1000);
+  const writes = collectWrites(page);
+  const name = await openReception(app);
+  await name.fill('Front desk');
+  await name.press('Enter');
+  await expect.poll(() => writes.length).toBe(1);
+  await app.shown.getByRole('radio', { name: /quiet/i }).click();
+  await expect.poll(() => writes.at(-1)?.body).toMatchObject({ name: 'Front desk', ledMode: 'led_quiet' });
+  await app.shown.getByRole('button', { name: 'Back' }).click();
+  await expect(app.shown.getByText('Front desk', { exact: true })).toBeVisible();
+  await expect(app.shown.getByText('Reception', { exact: true })).toBeHidden();
+});
+
+test('a change that gets lost on its way is sent once more, and told when it is lost again', async ({ app, page }) => {
+  const name = await openReception(app);
+  const toast = page.getByText('Failed to apply the changes.');
+  // Not ordered from the cloud, since a browser by itself repeats what a broken connection has swallowed.
+  const lose = (times: number) =>
+    page.route('**/inventory/*', (route) => (route.request().method() === 'PUT' ? route.abort() : route.continue()), {
+      times,
+    });
+  await lose(1);
+  await name.fill('Front desk');
+  await app.shown.getByRole('button', { name: 'Back' }).click();
+  await expect(app.shown.getByText('Front desk', { exact: true })).toBeVisible();
+  await expect(toast).toBeHidden();
+
+  await lose(2);
+  await app.shown.getByText('Front desk', { exact: true }).click();
+  await name.fill('Entrance');
+  await app.shown.getByRole('button', { name: 'Back' }).click();
+  await expect(toast).toBeVisible();
+  await expect(app.shown.getByText('Front desk', { exact: true })).toBeVisible();
 });

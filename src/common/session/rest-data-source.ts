@@ -98,16 +98,19 @@ export interface CommandOptions extends WriteOptions {
   action?: string;
 }
 
-/** As the cloud has it: as a model, and as it was answered. */
+/** As the cloud has it: as a model, and as it was answered, with all else in the reply. */
 interface StoredRecord {
   model: object;
   answer: RecordBody;
+  reply: RecordBody;
 }
 
 interface RecordReader {
   readonly recentWrites: RecentWrites;
   /** Reads it now, also on a site that has been left; nothing when it has gone. */
   readRecord(entity: object | undefined, options: WriteOptions): Observable<StoredRecord | undefined>;
+  /** Shows at once what a write has made of it. */
+  showWritten(entity: object, stored: StoredRecord, options: WriteOptions): void;
 }
 
 /** A record built from the parsed reply that its constructor takes. */
@@ -538,6 +541,9 @@ export abstract class RestDataSource<Model> {
       tap(() => {
         if (this.trustsWrites) {
           reader.recentWrites.add({ siteId, id: idOf(entity), before: stored?.answer, change, together });
+          if (stored) {
+            reader.showWritten(entity, stored, options);
+          }
         }
       }),
     );
@@ -549,18 +555,27 @@ export abstract class RestDataSource<Model> {
   }
 
   readRecord(entity: object | undefined, options: WriteOptions): Observable<StoredRecord | undefined> {
-    const id = idOf(entity);
-    if (!this.findRecord || id === undefined) {
-      return this.readAnswer(options, segmentOf(entity)).pipe(
-        map((answer) => ({ model: new this.objectType(answer as never) as object, answer })),
-      );
-    }
-    return this.readAnswer(options).pipe(
-      map((answer) => {
-        const model = this.findRecord?.(new this.objectType(answer as never), id);
-        return model && { model, answer: recordIn(answer, id) ?? {} };
+    const id = idOf(entity) ?? '';
+    return this.readAnswer(options, this.placeOf(entity)).pipe(
+      map((reply) => {
+        const all = new this.objectType(reply as never);
+        const model = this.findRecord ? this.findRecord(all, id) : (all as object);
+        return model && { model, answer: this.findRecord ? (recordIn(reply, id) ?? {}) : reply, reply };
       }),
     );
+  }
+
+  showWritten(entity: object, { reply }: StoredRecord, { siteId, params }: WriteOptions): void {
+    if (!this.siteRelated || siteId === this.selectedSiteId) {
+      const subPath = this.placeOf(entity);
+      const shown = this.recentWrites.showIn(reply, siteId, !!subPath);
+      this.setLastKnownDataSubject({ subPath, params }, new this.objectType(shown as never));
+    }
+  }
+
+  /** The sub-path at which a record is read; none where all stand in one list. */
+  private placeOf(entity: object | undefined): string | undefined {
+    return this.findRecord ? undefined : segmentOf(entity);
   }
 
   private readAnswer({ siteId, params }: WriteOptions, id?: string): Observable<RecordBody> {

@@ -92,8 +92,8 @@ export abstract class NetworkBaseService<Network extends WiredNetwork | Wireless
   }
 
   /**
-   * Creates or writes the network under edit, then reads all networks once, so that no page shows them as they were
-   * before. A page leaves when this ends, in whatever way.
+   * Creates or writes the network under edit. No page shows the networks as they were before: what was written shows at
+   * once, and a new one is read with the others. A page leaves when this ends, in whatever way.
    */
   saveNetwork(): Observable<unknown> {
     const { id } = this.originalNetwork;
@@ -102,7 +102,7 @@ export abstract class NetworkBaseService<Network extends WiredNetwork | Wireless
       ? this.networkConfigDataSource.update(this.network, options)
       : this.networkConfigDataSource.create(this.network, { ...options, findOutcome: () => this.findNewNetwork() });
     return write.pipe(
-      switchMap(() => this.networkService.getWiredNetworkListOnce()),
+      switchMap((answer) => (id ? of(answer) : this.networkService.getWiredNetworkListOnce())),
       tap(() => this.capabilities.forceRefresh()),
       catchError((error) => {
         this.loggerService.error(`Network Configuration error: ${logText(error)}`);

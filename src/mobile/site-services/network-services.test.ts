@@ -79,7 +79,7 @@ describe('services that edit a site', () => {
     expect(service.network.ssid).toBe('guests');
   });
 
-  it('begin with what the cloud holds now, write it, and read it again', async () => {
+  it('begin with what the cloud holds now, write it, and show what others have changed meanwhile', async () => {
     const wiredNetworks = (vlanId: number) => ({ elements: [{ id: 'main', vlanId, wiredNetworkName: 'Main' }] });
     await pollNetworks(...wiredNetworks(1).elements);
     cloud.records['sites/s/wiredNetworks'] = wiredNetworks(20);
@@ -87,14 +87,12 @@ describe('services that edit a site', () => {
     await settle();
     expect(get(WiredNetworkService).network.vlanId).toBe(20);
 
-    get(NetworkService).stopPolling();
     cloud.takeCalls();
     cloud.records['sites/s/wiredNetworks'] = wiredNetworks(30);
     const isSaved = vi.fn();
     get(WiredNetworkService).saveNetwork().subscribe(isSaved);
     await settle();
-    const read = 'GET sites/s/wiredNetworks';
-    expect(cloud.calls.slice(0, 3)).toEqual([read, 'PUT sites/s/wiredNetworks/main', read]);
+    expect(cloud.calls.slice(0, 2)).toEqual(['GET sites/s/wiredNetworks', 'PUT sites/s/wiredNetworks/main']);
     expect(isSaved).toHaveBeenCalledOnce();
     expect(get(NetworkService).getWiredNetworkList()[0].vlanId).toBe(30);
   });
