@@ -53,6 +53,7 @@ test('the map stays as the user has put it, also while the site is polled', asyn
   await page.mouse.down();
   await page.mouse.move(230, 540);
   await page.mouse.up();
+  await page.clock.runFor(1000);
   const place = await gateway.boundingBox();
   const polled = page.waitForResponse(/graphTopology/);
   await page.clock.runFor(11_000);

@@ -15,6 +15,7 @@ import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { type SiteGraphTopology, type SiteGraphTopologyNode } from '@common/monitoring/site-graph-topology';
 import { TopologyOrientation } from '@common/monitoring/topology-orientation';
 import { CapabilitiesService } from '@common/sites/capabilities-service';
+import { LoadingSpinnerComponent } from '@mobile/components/loading-spinner-component';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { map, type Observable, switchMap } from 'rxjs';
 import { layOutInBackground } from './lay-out-in-background';
@@ -49,7 +50,7 @@ const toKey = (shape: TopologyShape): string =>
 /** How the devices of a site are linked, as a map to pinch and pan. */
 @Component({
   selector: 'lib-site-topology',
-  imports: [TranslatePipe],
+  imports: [LoadingSpinnerComponent, TranslatePipe],
   templateUrl: './site-topology-component.html',
   styleUrl: './site-topology-component.scss',
 })
@@ -61,7 +62,8 @@ export class SiteTopologyComponent {
 
   private readonly capabilities = inject(CapabilitiesService);
   private readonly translateService = inject(TranslateService);
-  private readonly frame = viewChild.required<ElementRef<SVGSVGElement>>('frame');
+  private readonly frame = viewChild.required<ElementRef<HTMLElement>>('frame');
+  private readonly layer = viewChild.required<ElementRef<SVGSVGElement>>('layer');
   private readonly drawing = viewChild.required<ElementRef<SVGGElement>>('drawing');
   private viewport?: TopologyViewport;
   private shownPlan?: Plan;
@@ -78,7 +80,7 @@ export class SiteTopologyComponent {
   private readonly plan = toSignal(toObservable(this.shape).pipe(switchMap((shape) => this.layOut(shape))));
 
   private readonly frameSize = signal({ width: 0, height: 0 });
-  private readonly layout = computed(() => {
+  protected readonly layout = computed(() => {
     const plan = this.plan();
     return plan && spreadOut(plan, this.frameSize());
   });
@@ -112,7 +114,10 @@ export class SiteTopologyComponent {
       }
     });
     afterNextRender(() => resizing.observe(this.frame().nativeElement));
-    inject(DestroyRef).onDestroy(() => resizing.disconnect());
+    inject(DestroyRef).onDestroy(() => {
+      resizing.disconnect();
+      this.viewport?.destroy();
+    });
 
     afterRenderEffect(() => {
       const plan = this.plan();
@@ -120,7 +125,11 @@ export class SiteTopologyComponent {
       if (!plan || !layout?.places.size || !this.frameSize().height) {
         return;
       }
-      this.viewport ??= new TopologyViewport(this.frame().nativeElement, this.drawing().nativeElement);
+      this.viewport ??= new TopologyViewport(
+        this.frame().nativeElement,
+        this.layer().nativeElement,
+        this.drawing().nativeElement,
+      );
       this.viewport.setLayout(layout);
       // A device in the place of another leaves zoom and place as they are.
       const isOtherSize =

@@ -14,40 +14,50 @@ const NODE_SCALE = 0.65;
 const MARGIN = 8;
 /** In pixels: how far the site can be pushed off the middle. */
 const SLACK = 120;
+/** In milliseconds without a move, after which the site is drawn as large as it is then. */
+const REST = 150;
 
 /** Moves and zooms the drawing inside its frame, by touch, mouse and program. */
 export class TopologyViewport {
-  private readonly selection: Selection<SVGSVGElement, unknown, null, undefined>;
-  private readonly behavior: ZoomBehavior<SVGSVGElement, unknown>;
+  private readonly selection: Selection<HTMLElement, unknown, null, undefined>;
+  private readonly behavior: ZoomBehavior<HTMLElement, unknown>;
   private readonly stations: HTMLCollectionOf<SVGGElement>;
   private bounds: Area = { x: 0, y: 0, width: 0, height: 0 };
   private nodeDistance = 0;
   private current = zoomIdentity;
+  /** How the site was last drawn. Since then only its picture was moved and scaled. */
+  private drawn = zoomIdentity;
+  private rest?: ReturnType<typeof setTimeout>;
   private doubleTapTime = -Infinity;
   /** The whole site is in sight, and stays so when the frame changes. */
   isFitted = true;
 
   constructor(
-    private readonly frame: SVGSVGElement,
+    private readonly frame: HTMLElement,
+    private readonly layer: SVGSVGElement,
     private readonly drawing: SVGGElement,
   ) {
     this.selection = select(frame);
     this.stations = drawing.getElementsByClassName('station') as HTMLCollectionOf<SVGGElement>;
-    this.behavior = zoom<SVGSVGElement, unknown>()
+    this.behavior = zoom<HTMLElement, unknown>()
       .scaleExtent([MIN_ZOOM_LEVEL, MAX_ZOOM_LEVEL])
       .extent(() => [
         [0, 0],
         [frame.clientWidth, frame.clientHeight],
       ])
       .constrain((transform) => this.keepInSight(transform))
-      .on('zoom', (event: D3ZoomEvent<SVGSVGElement, unknown>) => this.show(event));
+      .on('zoom', (event: D3ZoomEvent<HTMLElement, unknown>) => this.show(event));
     this.selection.call(this.behavior).on('dblclick.zoom', (event: MouseEvent | TouchEvent) => this.onDoubleTap(event));
+  }
+
+  destroy(): void {
+    clearTimeout(this.rest);
   }
 
   setLayout(layout: TopologyLayout): void {
     this.bounds = boundsOf(layout);
     this.nodeDistance = smallestDistance(layout);
-    this.scaleNodes(this.current.k);
+    this.scaleNodes(this.drawn.k);
   }
 
   /** Shows the whole site. */
@@ -99,16 +109,29 @@ export class TopologyViewport {
     this.doubleTapTime = event.timeStamp;
   }
 
-  private show({ transform, sourceEvent }: D3ZoomEvent<SVGSVGElement, unknown>): void {
-    if (sourceEvent) {
-      this.isFitted = false;
-      this.drawing.classList.remove('gliding');
-    }
-    if (transform.k !== this.current.k) {
-      this.scaleNodes(transform.k);
-    }
-    this.drawing.style.transform = `translate(${transform.x}px, ${transform.y}px) scale(${transform.k})`;
+  private show({ transform, sourceEvent }: D3ZoomEvent<HTMLElement, unknown>): void {
     this.current = transform;
+    clearTimeout(this.rest);
+    if (!sourceEvent) {
+      this.draw();
+      return;
+    }
+    this.isFitted = false;
+    this.drawing.classList.remove('gliding');
+    const scale = transform.k / this.drawn.k;
+    const [x, y] = [transform.x - this.drawn.x * scale, transform.y - this.drawn.y * scale];
+    this.layer.style.transform = `translate(${x}px, ${y}px) scale(${scale})`;
+    this.rest = setTimeout(() => this.draw(), REST);
+  }
+
+  private draw(): void {
+    const { k, x, y } = this.current;
+    if (k !== this.drawn.k) {
+      this.scaleNodes(k);
+    }
+    this.drawing.style.transform = `translate(${x}px, ${y}px) scale(${k})`;
+    this.layer.style.transform = '';
+    this.drawn = this.current;
   }
 
   /** One by one: a custom property of the drawing would make the browser look at each part of each node again. */
