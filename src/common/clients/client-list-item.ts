@@ -43,60 +43,9 @@ export interface ClientListItemData extends ClientData, ClientTrafficData {
 
 /** A client as the lists of clients show it. */
 export class ClientListItem extends Client {
-  readonly ipAddress?: string;
-  /** The access point or switch. */
-  readonly deviceId?: string;
-  readonly deviceName?: string;
-  readonly duration?: DurationType;
-  readonly downloadThroughput: Throughput;
-  readonly uploadThroughput: Throughput;
-  readonly totalDataTransferred: DataSize;
-  readonly topApplicationCategory?: ApplicationCategory;
-  readonly networkIds: string[];
-  readonly networkNames: string[];
-
-  readonly radioId?: string;
-  readonly radioBand?: RadioBand;
-
-  /** The port that powers the client, or else its first. */
-  readonly portNumber?: number;
-  readonly trunkNumber?: number;
-  readonly portSpeed?: EthernetSpeed;
-  readonly duplex?: EthernetDuplex;
-  readonly isPoweredByPort: boolean;
-
-  constructor(data: ClientListItemData) {
+  constructor(protected override readonly data: ClientListItemData) {
     super(data);
-    const ports = (data.connectedToPorts ?? []).filter(isTruthy);
-    const port = ports.find(({ isPoweredByPort }) => isPoweredByPort) ?? ports.at(0);
-    const wiredNetworks = ports.flatMap(({ accessedWiredNetworks }) => (accessedWiredNetworks ?? []).filter(isTruthy));
-    const networks = this.isWired ? wiredNetworks : wirelessNetworksOf(data);
-    const duration = data.stateDurationInSeconds ?? data.connectionDurationInSeconds;
-
-    this.ipAddress = data.ipAddress ?? wiredNetworks.at(0)?.ipAddress;
-    this.deviceId = data.deviceId;
-    this.deviceName = data.deviceName;
-    this.duration = isNil(duration) ? undefined : new DurationType(duration);
-    this.downloadThroughput = new Throughput(data.downstreamThroughputInBitsPerSecond);
-    this.uploadThroughput = new Throughput(data.upstreamThroughputInBitsPerSecond);
-    this.totalDataTransferred = new DataSize(
-      (data.downstreamDataTransferredInBytes ?? 0) + (data.upstreamDataTransferredInBytes ?? 0),
-    );
-    this.topApplicationCategory = this.isWired
-      ? ApplicationCategory.WIRED
-      : ApplicationCategory.fromApiId(data.topApplicationCategory);
-    this.networkIds = distinct(networks.map(({ networkId }) => networkId));
-    this.networkNames = distinct(networks.map(({ networkName }) => networkName));
-
-    this.radioId = data.wirelessRadioId;
-    this.radioBand = RadioBand.fromApiId(data.wirelessBand);
-
-    this.portNumber = port?.portNumber;
-    this.trunkNumber = ports.find(({ trunkNumber }) => !isNil(trunkNumber))?.trunkNumber ?? undefined;
-    this.portSpeed = EthernetSpeed.fromApiId(ports.find(({ portSpeed }) => portSpeed)?.portSpeed);
-    this.duplex = EthernetDuplex.fromApiId(ports.find(({ duplex }) => duplex)?.duplex);
-    this.isPoweredByPort = !!port?.isPoweredByPort;
-    this.isPowerCycling = ports.some(({ isPowerCycling }) => isPowerCycling);
+    this.isPowerCycling = this.ports.some(({ isPowerCycling }) => isPowerCycling);
   }
 
   /** For filters of the list of clients. */
@@ -104,8 +53,96 @@ export class ClientListItem extends Client {
     return (client) => client.networkIds.includes(networkId);
   }
 
+  get ipAddress(): string | undefined {
+    return this.data.ipAddress ?? this.accessedWiredNetworks.at(0)?.ipAddress;
+  }
+
+  /** The access point or switch. */
+  get deviceId(): string | undefined {
+    return this.data.deviceId;
+  }
+
+  get deviceName(): string | undefined {
+    return this.data.deviceName;
+  }
+
+  get duration(): DurationType | undefined {
+    const seconds = this.data.stateDurationInSeconds ?? this.data.connectionDurationInSeconds;
+    return isNil(seconds) ? undefined : new DurationType(seconds);
+  }
+
+  get downloadThroughput(): Throughput {
+    return new Throughput(this.data.downstreamThroughputInBitsPerSecond);
+  }
+
+  get uploadThroughput(): Throughput {
+    return new Throughput(this.data.upstreamThroughputInBitsPerSecond);
+  }
+
+  get totalDataTransferred(): DataSize {
+    const { downstreamDataTransferredInBytes, upstreamDataTransferredInBytes } = this.data;
+    return new DataSize((downstreamDataTransferredInBytes ?? 0) + (upstreamDataTransferredInBytes ?? 0));
+  }
+
+  get topApplicationCategory(): ApplicationCategory | undefined {
+    return this.isWired ? ApplicationCategory.WIRED : ApplicationCategory.fromApiId(this.data.topApplicationCategory);
+  }
+
+  get networkIds(): string[] {
+    return distinct(this.networks.map(({ networkId }) => networkId));
+  }
+
+  get networkNames(): string[] {
+    return distinct(this.networks.map(({ networkName }) => networkName));
+  }
+
   get networkName(): string | undefined {
     return this.networkNames.join(', ') || undefined;
+  }
+
+  get radioId(): string | undefined {
+    return this.data.wirelessRadioId;
+  }
+
+  get radioBand(): RadioBand | undefined {
+    return RadioBand.fromApiId(this.data.wirelessBand);
+  }
+
+  get portNumber(): number | undefined {
+    return this.port?.portNumber;
+  }
+
+  get trunkNumber(): number | undefined {
+    return this.ports.find(({ trunkNumber }) => !isNil(trunkNumber))?.trunkNumber ?? undefined;
+  }
+
+  get portSpeed(): EthernetSpeed | undefined {
+    return EthernetSpeed.fromApiId(this.ports.find(({ portSpeed }) => portSpeed)?.portSpeed);
+  }
+
+  get duplex(): EthernetDuplex | undefined {
+    return EthernetDuplex.fromApiId(this.ports.find(({ duplex }) => duplex)?.duplex);
+  }
+
+  get isPoweredByPort(): boolean {
+    return !!this.port?.isPoweredByPort;
+  }
+
+  /** The port that powers the client, or else its first. */
+  private get port(): ConnectedPortData | undefined {
+    return this.ports.find(({ isPoweredByPort }) => isPoweredByPort) ?? this.ports.at(0);
+  }
+
+  private get ports(): ConnectedPortData[] {
+    return (this.data.connectedToPorts ?? []).filter(isTruthy);
+  }
+
+  private get accessedWiredNetworks() {
+    return this.ports.flatMap(({ accessedWiredNetworks }) => (accessedWiredNetworks ?? []).filter(isTruthy));
+  }
+
+  private get networks(): { networkId?: string; networkName?: string }[] {
+    return this.isWired ? this.accessedWiredNetworks : wirelessNetworksOf(this.data);
   }
 }
 

@@ -35,40 +35,63 @@ export abstract class Client {
   /** In bytes. */
   static readonly NAME_MAX_LENGTH = 32;
 
-  readonly type: ClientType;
-  readonly id: string;
   name: string;
-  readonly macAddress: MacAddressType;
-  readonly deviceStatus?: DeviceStatus;
-  readonly health: ClientHealth;
-  readonly os: OperatingSystem;
-  readonly wiredClientType: WiredClientType;
-  readonly isBlocked: boolean;
-  readonly isWatchlisted: boolean;
-  /** The most severe first. */
-  readonly alerts: Alert[];
   /** The port that powers the client is being switched off and on. */
   isPowerCycling = false;
   abstract readonly ipAddress?: string;
+  private sortedAlerts?: Alert[];
 
-  constructor(data: ClientData) {
-    this.type = ClientType.fromApiId(data.clientType) ?? ClientType.WIRELESS;
-    this.id = data.id;
-    this.macAddress = new MacAddressType(data.macAddress);
+  /** Lists hold thousands, and read them again and again: what only some are asked for is made of the record then. */
+  constructor(protected readonly data: ClientData) {
     this.name = data.name ?? this.macAddress.getFormattedStr();
-    this.deviceStatus = DeviceStatus.fromApiId(data.wiredClientStatus);
-    this.health = ClientHealth.fromApiId(data.health);
-    this.os = OperatingSystem.fromApiId(data.detectedOs);
-    this.wiredClientType = data.isVoiceDevice
-      ? WiredClientType.VOICE
-      : (WiredClientType.fromApiId(data.wiredClientType ?? 'edge') ?? WiredClientType.EDGE);
-    this.isBlocked = !!data.isBlacklisted;
-    this.isWatchlisted = !!data.isWatchlisted;
-    this.alerts = Alert.fromRecords(data.activeAlerts).sort(Alert.compareBySeverity);
   }
 
   static compareByName(one: { name: string }, other: { name: string }): number {
     return one.name.localeCompare(other.name);
+  }
+
+  get id(): string {
+    return this.data.id;
+  }
+
+  get type(): ClientType {
+    return ClientType.fromApiId(this.data.clientType) ?? ClientType.WIRELESS;
+  }
+
+  get macAddress(): MacAddressType {
+    return new MacAddressType(this.data.macAddress);
+  }
+
+  get deviceStatus(): DeviceStatus | undefined {
+    return DeviceStatus.fromApiId(this.data.wiredClientStatus);
+  }
+
+  get health(): ClientHealth {
+    return ClientHealth.fromApiId(this.data.health);
+  }
+
+  get os(): OperatingSystem {
+    return OperatingSystem.fromApiId(this.data.detectedOs);
+  }
+
+  get wiredClientType(): WiredClientType {
+    const { isVoiceDevice, wiredClientType } = this.data;
+    return isVoiceDevice
+      ? WiredClientType.VOICE
+      : (WiredClientType.fromApiId(wiredClientType ?? 'edge') ?? WiredClientType.EDGE);
+  }
+
+  get isBlocked(): boolean {
+    return !!this.data.isBlacklisted;
+  }
+
+  get isWatchlisted(): boolean {
+    return !!this.data.isWatchlisted;
+  }
+
+  /** The most severe first. */
+  get alerts(): Alert[] {
+    return (this.sortedAlerts ??= Alert.fromRecords(this.data.activeAlerts).sort(Alert.compareBySeverity));
   }
 
   get isWired(): boolean {

@@ -55,12 +55,9 @@ export class Alert {
   readonly maintenanceInfo?: MaintenanceInfo;
   readonly minimumInputPowerInWatts?: number;
   readonly raisedTime: DateTimeType;
-  readonly raisedTimeFormatted: string;
   readonly clearedTime?: DateTimeType;
-  readonly clearedTimeFormatted?: string;
   /** How long a cleared alert lasted. */
   readonly duration?: DurationType;
-  readonly durationFormatted?: string;
   readonly deviceNameStr: string;
   /** Translation key. */
   readonly title: string;
@@ -92,12 +89,9 @@ export class Alert {
     this.newSoftwareVersion = versionToInstall || properties.newSoftwareVersion;
 
     this.raisedTime = new DateTimeType(data.raisedTime);
-    this.raisedTimeFormatted = this.raisedTime.getFormattedStrEx();
     if (this.isCleared) {
       this.clearedTime = new DateTimeType(data.clearedTime);
-      this.clearedTimeFormatted = this.clearedTime.getFormattedStrEx();
       this.duration = new DurationType(this.clearedTime.getEpochTime() - this.raisedTime.getEpochTime());
-      this.durationFormatted = this.duration.getFormattedStrEx(true);
     }
 
     this.title = (this.isCleared ? this.type?.getStrCleared() : this.type?.getStrActive()) ?? '';
@@ -128,6 +122,18 @@ export class Alert {
   /** Of alerts in the order of their severity. */
   static hasMultipleMostSevere([first, second]: Alert[]): boolean {
     return !!second && second.severity === first.severity;
+  }
+
+  get raisedTimeFormatted(): string {
+    return this.raisedTime.getFormattedStrEx();
+  }
+
+  get clearedTimeFormatted(): string | undefined {
+    return this.clearedTime?.getFormattedStrEx();
+  }
+
+  get durationFormatted(): string | undefined {
+    return this.duration?.getFormattedStrEx(true);
   }
 
   get causes(): string | undefined {

@@ -1,5 +1,5 @@
 import { I18nPluralPipe } from '@angular/common';
-import { provideHttpClient, withInterceptors } from '@angular/common/http';
+import { provideHttpClient, withInterceptors, withXhr } from '@angular/common/http';
 import {
   type ApplicationConfig,
   ErrorHandler,
@@ -98,7 +98,8 @@ export const appConfig: ApplicationConfig = {
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
     { provide: NavController, useExisting: PageStack },
     provideRouter(rootRoutes, withComponentInputBinding(), withDisabledInitialNavigation()),
-    provideHttpClient(withInterceptors([authHttpInterceptor])),
+    // Puts a long answer together while it arrives; the client's other way does so at the end, on slow phones for long.
+    provideHttpClient(withXhr(), withInterceptors([authHttpInterceptor])),
     I18nPluralPipe,
     provideTranslateService({ loader: provideTranslateLoader(TextLoader) }),
     { provide: TranslateStore, useClass: TextStore },

@@ -69,6 +69,9 @@ export class ClientListService {
   private readonly shownWatchlist = computed(() =>
     applyFilter(this.clients()?.getSortedClientsWatchlisted(), this.heldWatchlistFilter()),
   );
+  private readonly hasRoomOnWatchlist = computed(
+    () => !!this.clients()?.canAddWatchlistClient(this.capabilitiesService.maxWatchlistClientNumber),
+  );
   private readonly tabs = computed((): NavigationTabItem[] => [
     this.toTab(ClientListTab.CONNECTED, 'kob-client', 'client-list', this.clientList),
     this.toTab(ClientListTab.WATCHLISTED, 'kob-client-watchlist', 'client-watchlist', this.clientsWatchlisted),
@@ -108,7 +111,7 @@ export class ClientListService {
   }
 
   get canAddWatchlistClient(): boolean {
-    return !!this.clients()?.canAddWatchlistClient(this.capabilitiesService.maxWatchlistClientNumber);
+    return this.hasRoomOnWatchlist();
   }
 
   /** Each with the length of its list. */
