@@ -4,10 +4,11 @@ import { isSingle, type ListReply, modelsOf } from '@common/vocabulary/list-repl
 
 /** The devices of a site; the cloud answers a single one without a list around it. */
 export class DeviceContainer {
-  private readonly deviceList: Device[];
+  private readonly records: ListReply<DeviceData> | DeviceData[];
+  private devices?: Device[];
 
   constructor(reply: ListReply<DeviceData> | DeviceData = {}) {
-    this.deviceList = modelsOf(isSingle(reply) ? [reply] : reply, (device) => new Device(device));
+    this.records = isSingle(reply) ? [reply] : reply;
   }
 
   /** What is down first, then what has changed its state last, then by name. */
@@ -28,6 +29,11 @@ export class DeviceContainer {
 
   get deviceActiveCount(): number {
     return this.deviceList.filter((device) => device.isActive()).length;
+  }
+
+  /** Large records, which the first page of a site reads but doesn't show. */
+  private get deviceList(): Device[] {
+    return (this.devices ??= modelsOf(this.records, (device) => new Device(device)));
   }
 
   getDeviceList(): Device[] {

@@ -15,8 +15,7 @@ import {
   switchMap,
   timer,
 } from 'rxjs';
-import { type Device } from '@common/devices/device';
-import { type DeviceContainer } from '@common/devices/device-container';
+import { DeviceContainer } from '@common/devices/device-container';
 import { type DeviceCapability } from '@common/devices/device-entity';
 import { SiteCapabilities } from './site-capabilities';
 import { type WiredNetwork } from '@common/networks/wired-network';
@@ -60,8 +59,13 @@ export class CapabilitiesService {
   /** Of the last good read; its limits outlive a failure, its features don't. */
   private readonly site = signal(new SiteCapabilities({}));
   private readonly supported = signal<ReadonlySet<Capability>>(new Set());
-  private readonly devices = signal<Device[]>([]);
-  private readonly configuredGateway = signal<Device | undefined>(undefined);
+  private readonly inventory = signal(new DeviceContainer());
+  private readonly isRefreshing = signal(false);
+  private readonly devices = computed(() =>
+    this.inventory()
+      .getDeviceList()
+      .filter((device) => !device.isDeleting()),
+  );
   private readonly switches = computed(() => this.devices().filter(({ capabilities }) => capabilities.switching));
 
   get maxDevicesNumber(): number {
@@ -134,7 +138,12 @@ export class CapabilitiesService {
 
   /** Unknown while a refresh runs. */
   get configuredGatewayDeviceModel(): DeviceModel | undefined {
-    return this.configuredGateway()?.model;
+    const hasGateway = this.isGatewayConfigurationSupported && !this.isRefreshing();
+    return hasGateway
+      ? this.inventory()
+          .getDeviceList()
+          .find((device) => device.hasGatewayRole())?.model
+      : undefined;
   }
 
   get isGatewayConfigurationSupported(): boolean {
@@ -358,7 +367,7 @@ export class CapabilitiesService {
   /** Answers nothing when no site is selected, and when the cloud refuses. */
   private read(): Observable<[SiteCapabilities, DeviceContainer] | undefined> {
     return defer(() => {
-      this.configuredGateway.set(undefined);
+      this.isRefreshing.set(true);
       this.capabilitiesInitObserver.next(false);
       if (!this.selectedSite.getSelectedId()) {
         return of(undefined);
@@ -387,10 +396,8 @@ export class CapabilitiesService {
     const [site, inventory] = answer;
     this.site.set(site);
     this.supported.set(new Set(site.capabilities));
-    this.devices.set(inventory.getDeviceList().filter((device) => !device.isDeleting()));
-    if (this.isGatewayConfigurationSupported) {
-      this.configuredGateway.set(inventory.getDeviceList().find((device) => device.hasGatewayRole()));
-    }
+    this.inventory.set(inventory);
+    this.isRefreshing.set(false);
     this.capabilitiesInitObserver.next(true);
   }
 }

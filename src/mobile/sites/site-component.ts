@@ -1,10 +1,11 @@
-import { Component, DestroyRef, inject } from '@angular/core';
+import { Component, DestroyRef, ElementRef, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { InventoryFormatterService } from '@common/devices/inventory-formatter-service';
 import { SiteDataSource } from '@common/sites/site-data-source';
 import { SelectedSiteService } from '@common/session/selected-site-service';
 import { type ViewWillEnter } from '@ionic/angular';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
+import { fromEvent, switchMap, take } from 'rxjs';
 import { AppUpdateService } from '@mobile/shell/app-update-service';
 import { ThemingService } from '@mobile/shell/platform/theming-service';
 import { SITE_ID } from '@mobile/site-services/site-id';
@@ -27,7 +28,15 @@ export class SiteComponent implements ViewWillEnter {
   private readonly themingService = inject(ThemingService);
 
   constructor() {
-    inject(InventoryFormatterService).initSiteSubscription().pipe(takeUntilDestroyed()).subscribe();
+    const inventoryFormatterService = inject(InventoryFormatterService);
+    // After the first page, most often the home page, which does without.
+    fromEvent(inject<ElementRef<HTMLElement>>(ElementRef).nativeElement, 'ionViewDidEnter')
+      .pipe(
+        take(1),
+        switchMap(() => inventoryFormatterService.initSiteSubscription()),
+        takeUntilDestroyed(),
+      )
+      .subscribe();
     inject(SiteDataSource)
       .getPeriodicallyNonNull()
       .pipe(takeUntilDestroyed())

@@ -1,10 +1,12 @@
 import { inject, Injectable } from '@angular/core';
 import { type ActivatedRouteSnapshot } from '@angular/router';
 import { CapabilitiesService } from '@common/sites/capabilities-service';
+import { LandingPageDataSource } from '@common/sites/landing-page-data-source';
 import { SiteDataSource } from '@common/sites/site-data-source';
 import { type Site } from '@common/sites/site';
 import { type SiteContainer } from '@common/sites/site-container';
 import { EntityDetailsGuard } from '@common/session/entity-details-guard';
+import { SILENTLY } from '@common/session/rest-data-source';
 import { LoggerService } from '@common/vocabulary/logger-service';
 import { SelectedSiteService } from '@common/session/selected-site-service';
 import { NavController } from '@ionic/angular/nav-controller';
@@ -19,6 +21,7 @@ export class SiteSelectedGuard extends EntityDetailsGuard<Site, SiteContainer> {
   protected readonly entityDataSource = inject(SiteDataSource);
   protected readonly selectedEntityService = inject(SelectedSiteService);
   private readonly capabilitiesService = inject(CapabilitiesService);
+  private readonly landingPageDataSource = inject(LandingPageDataSource);
   private readonly siteInjectorHolder = inject(SiteInjectorHolder);
   private readonly navigation = inject(RunningNavigation);
   private readonly siteEntry = inject(SiteEntry);
@@ -36,7 +39,7 @@ export class SiteSelectedGuard extends EntityDetailsGuard<Site, SiteContainer> {
         this.selectedEntityService.setSelected(siteBefore);
       }
     });
-    const admission = super.canActivate(route).pipe(switchMap(() => this.admit(route.paramMap.get('id') ?? '')));
+    const admission = super.canActivate(route).pipe(switchMap(() => this.admit(route)));
     return merge(admission, this.siteEntry.showListAfterWhile()).pipe(take(1));
   }
 
@@ -44,7 +47,8 @@ export class SiteSelectedGuard extends EntityDetailsGuard<Site, SiteContainer> {
     void this.navController.navigateRoot('/site-list');
   }
 
-  private admit(siteId: string): Observable<boolean> {
+  private admit({ paramMap, firstChild }: ActivatedRouteSnapshot): Observable<boolean> {
+    const siteId = paramMap.get('id') ?? '';
     const sites = this.selectedEntityService.getContainer();
     const site = sites?.getEntity(siteId);
     if (!sites || !site) {
@@ -52,6 +56,10 @@ export class SiteSelectedGuard extends EntityDetailsGuard<Site, SiteContainer> {
     }
     if (site.isUserAdministratorOnSite() && site.isMspManagedSite()) {
       return this.refuse(`Cannot access MSP managed site ${siteId} as admin`);
+    }
+    if (firstChild?.routeConfig?.path === 'home') {
+      // The page has something to show at once when its summary is there before it.
+      this.landingPageDataSource.getOnce(SILENTLY).subscribe({ error: () => {} });
     }
     const isCompatible = this.siteInjectorHolder.isOpen(siteId)
       ? of(true)

@@ -100,7 +100,8 @@ export class HomePage {
   private enter(): void {
     this.backButton = this.platform.backButton.subscribeWithPriority(PAGE_BACK_BUTTON_PRIORITY, () => this.goBack());
     void this.menuController.swipeGesture(true, HAMBURGER_MENU_ID);
-    if (!this.landingPage()?.isApplicationDataAvailable) {
+    const summary = this.landingPage() ?? this.landingPageDataSource.getLastKnownDataSubject().value;
+    if (!summary?.isApplicationDataAvailable) {
       void this.loadingSpinnerService.present('', OVERLAY_DURATION_MS);
     }
   }
