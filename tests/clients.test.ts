@@ -146,6 +146,71 @@ test('who is offline is known only while it is watched', async ({ app, page }) =
   await expect(app.shown.getByText('Cold room sensor')).toHaveCount(0);
 });
 
+test('a command that fails says so, and one whose answer alone was lost counts', async ({ app, errors, page }) => {
+  await app.signIn('owner');
+  await app.openFromOutside('/site/office/tabs/clients/client-watchlist');
+  const block = async () => {
+    await clientsOf(app).filter({ hasText: 'Cold room sensor' }).click();
+    await app.shown.getByRole('button', { name: 'More actions' }).click();
+    await page.locator('ion-popover').getByText('Block client').click();
+  };
+  // Browsers try again by themselves.
+  await app.order('owner', { method: 'POST', path: '/clientBlacklist$', status: 0, times: 99 });
+  await block();
+  await expect(page.getByText('Failed to execute the operation.')).toBeVisible();
+  expect(errors.splice(0)).toEqual([expect.stringMatching(/Failed to block client.*clientBlacklist","status":0/)]);
+  await app.endTrouble('owner');
+
+  await app.order('owner', { method: 'POST', path: '/clientBlacklist$', status: 504, carriedOut: true });
+  await block();
+  await expect(page.getByText('Cold room sensor is being blocked')).toBeVisible();
+  await app.order('owner', { method: 'DELETE', path: '/clientBlacklist/', status: 504, carriedOut: true });
+  await tabs(app).nth(2).click();
+  await app.shown.getByText('Cold room sensor').click();
+  await page.getByRole('button', { name: 'Unblock' }).click();
+  await expect(tabs(app).nth(2)).toHaveText('(1)');
+  await expect(page.getByText('system error')).toHaveCount(0);
+});
+
+test('what another phone does to a client shows, but never in what is being typed', async ({
+  app,
+  otherPhone,
+  page,
+}) => {
+  await page.clock.install();
+  for (const phone of [app, otherPhone]) {
+    await phone.signIn('owner');
+    await phone.openFromOutside('/site/office/tabs/clients/client-watchlist');
+    await clientsOf(phone).filter({ hasText: 'Cold room sensor' }).click();
+  }
+  const field = app.shown.getByLabel('Client name');
+  const rename = async (name: string) => {
+    await otherPhone.shown.getByLabel('Client name').fill(name);
+    await otherPhone.shown.getByRole('button', { name: 'Back' }).click();
+    await otherPhone.shown.getByText(name).click();
+    const polled = page.waitForResponse(/clientDetails/);
+    await page.clock.runFor(11_000);
+    await polled;
+    await page.clock.runFor(500);
+  };
+  await rename('Thermometer');
+  await expect(field).toHaveValue('Thermometer');
+  await field.fill('Cold store');
+  await rename('Sensor 2');
+  await expect(field).toHaveValue('Cold store');
+
+  // Nothing to save any more.
+  await field.fill('Sensor 2');
+  const chooseAction = async (phone: App, action: string) => {
+    await phone.shown.getByRole('button', { name: 'More actions' }).click();
+    await phone.page.locator('ion-popover').getByText(action).click();
+  };
+  await chooseAction(otherPhone, 'Remove from watchlist');
+  await expect(otherPhone.page.getByText('is being removed from watchlist')).toBeVisible();
+  await chooseAction(app, 'Remove from watchlist');
+  await expect(clientsOf(app)).toHaveCount(3);
+});
+
 test('each network of a client has a card of its own, with what it was used for', async ({ app, page }) => {
   await app.signIn('owner');
   await app.openFromOutside('/site/office/clients/client-overview/client-3');

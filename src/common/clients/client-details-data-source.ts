@@ -33,11 +33,12 @@ export class ClientDetailsDataSource extends RestDataSource<ClientDetails> {
     return this.executeAction({ id: clientId }, this.toWatch(clientId, true)).pipe(answeredAs(ClientDetails));
   }
 
-  /** Answers none for a client that is not online: it is gone now. */
+  /** Answers none for a client that is gone, as one that is not online is from then on. */
   removeClientFromWatchlist(clientId: string): Observable<ClientDetails | undefined> {
-    return this.executeAction({ id: clientId }, this.toWatch(clientId, false)).pipe(
-      switchMap((reply) => (isClient(reply) ? of(reply).pipe(answeredAs(ClientDetails)) : of(undefined))),
-    );
+    const { connectivityIssueService: issues } = this;
+    return this.executeAction({ id: clientId }, this.toWatch(clientId, false), (error) =>
+      issues.isNotFoundError(error) ? of(undefined) : issues.handleActionError(error),
+    ).pipe(switchMap((reply) => (isClient(reply) ? of(reply).pipe(answeredAs(ClientDetails)) : of(undefined))));
   }
 
   private toWatch(clientId: string, isWatchlisted: boolean): CommandOptions {

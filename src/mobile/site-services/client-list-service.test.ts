@@ -65,6 +65,7 @@ describe('ClientListService', () => {
     select('gone');
     await vi.advanceTimersByTimeAsync(10);
     expect([answers, service.getCurrentClient()?.id]).toEqual([[undefined, 'phone', undefined], 'phone']);
+    select('called off').unsubscribe();
     cloud.takeCalls();
     await vi.advanceTimersByTimeAsync(10_000);
     expect(cloud.takeCalls().filter((call) => call.includes('clientDetails'))).toEqual([

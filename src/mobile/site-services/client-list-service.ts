@@ -19,7 +19,17 @@ import { ReplacePipe } from '@common/vocabulary/replace-pipe';
 import { type NavigationTabItem } from '@mobile/components/navigation-tabs-component';
 import { ToastController } from '@ionic/angular/toast-controller';
 import { TranslateService } from '@ngx-translate/core';
-import { BehaviorSubject, catchError, combineLatest, EMPTY, map, type Observable, Subscription, tap } from 'rxjs';
+import {
+  BehaviorSubject,
+  catchError,
+  combineLatest,
+  EMPTY,
+  finalize,
+  map,
+  type Observable,
+  Subscription,
+  tap,
+} from 'rxjs';
 import { SITE_ID } from './site-id';
 
 export enum ClientListTab {
@@ -176,10 +186,14 @@ export class ClientListService {
         }
         if (client) {
           this.setSelectedClient(client);
-        } else {
-          this.currentClientId = this.selectedClient.value?.id;
         }
         return client;
+      }),
+      // Also when the user has called it off.
+      finalize(() => {
+        if (id === this.currentClientId) {
+          this.currentClientId = this.selectedClient.value?.id;
+        }
       }),
     );
   }
@@ -207,8 +221,10 @@ export class ClientListService {
   }
 
   private refreshSelectedClient(): void {
-    if (this.currentClientId) {
-      this.setSelectedClientById(this.currentClientId).pipe(takeUntilDestroyed(this.destroyRef)).subscribe();
+    const id = this.selectedClient.value?.id;
+    // Another one may be on its way.
+    if (id && id === this.currentClientId) {
+      this.setSelectedClientById(id).pipe(takeUntilDestroyed(this.destroyRef)).subscribe();
     }
   }
 
