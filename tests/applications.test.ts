@@ -50,6 +50,16 @@ test('a site that looks at no applications shows totals alone', async ({ app, pa
   await expect(app.shown.getByText('of data transferred in the last 24 hours')).toBeVisible();
 });
 
+test('a site without traffic says so after a while', async ({ app, page }) => {
+  await page.clock.install();
+  await app.signIn('several');
+  const answer = page.waitForResponse(/applicationCategoryUsage$/);
+  await app.openFromOutside('/site/annexe/tabs/applications');
+  await answer;
+  await page.clock.runFor(10_000);
+  await expect(app.shown.getByText('No traffic yet')).toBeVisible();
+});
+
 test('access changed just before another site opens is written to the site it was changed on', async ({
   app,
   page,

@@ -3,7 +3,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
 import { type ViewDidEnter, type ViewWillLeave } from '@ionic/angular';
 import { TranslateService } from '@ngx-translate/core';
-import { EMPTY, map, type Observable, tap } from 'rxjs';
+import { EMPTY, filter, map, type Observable, tap } from 'rxjs';
 import { ApplicationCategory } from '@common/clients/application-category';
 import { ApplicationUsage, UNKNOWN_APPLICATION_NAME } from '@common/clients/application-usage';
 import { ApplicationsDataSource } from '@common/clients/applications-data-source';
@@ -92,7 +92,7 @@ export class ApplicationDetailsPage implements ViewDidEnter, ViewWillLeave {
       blockedNetworkIds,
       unblockedNetworkIds,
       this.applicationEnum!,
-      { siteId: this.siteId },
+      { siteId: this.siteId, findOutcome: () => this.findAccess(blockedNetworkIds, unblockedNetworkIds) },
     ),
   );
   private readonly networksSortedList = toSignal(this.readNetworks(), { initialValue: [] });
@@ -138,15 +138,23 @@ export class ApplicationDetailsPage implements ViewDidEnter, ViewWillLeave {
     }
     return this.networkDataSource.getFirstAnswer().pipe(
       map((container) => this.sort(container.getNetworkList())),
-      tap((networks) =>
-        this.access.show(
-          new Map(
-            networks.map(({ id, blockedApplications }) => [
-              id ?? '',
-              !blockedApplications?.includes(this.applicationEnum!),
-            ]),
-          ),
-        ),
+      tap((networks) => this.access.show(this.accessOn(networks))),
+    );
+  }
+
+  private accessOn(networks: WirelessNetwork[]): Map<string, boolean> {
+    return new Map(
+      networks.map(({ id, blockedApplications }) => [id ?? '', !blockedApplications?.includes(this.applicationEnum!)]),
+    );
+  }
+
+  /** Only if the ones block the category by now, and the others don't. */
+  private findAccess(blockedNetworkIds: string[], unblockedNetworkIds: string[]): Observable<unknown> {
+    return this.networkDataSource.readNow({ siteId: this.siteId }).pipe(
+      map((container) => this.accessOn(container.getNetworkList())),
+      filter(
+        (access) =>
+          !blockedNetworkIds.some((id) => access.get(id)) && unblockedNetworkIds.every((id) => access.get(id)),
       ),
     );
   }
