@@ -17,6 +17,7 @@ test('a notification leads to its alert from any page, and there the alert is ac
   await expect(alert).not.toBeInViewport();
   await app.openFromOutside(`/site/depot/alert-details/${id}`);
   await expect(alert).toBeInViewport({ ratio: 0.95 });
+  await expect(app.shown.locator('article:not([inert])')).toHaveAccessibleName(/The topology of Workshop has changed$/);
   await alert.getByRole('button', { name: 'Acknowledge' }).click();
   await expect(sheet(app, 'The topology of Workshop is as expected')).toBeInViewport({ ratio: 0.95 });
   await expect(app.shown.getByRole('button', { name: 'Acknowledge' })).toHaveCount(0);
@@ -25,7 +26,10 @@ test('a notification leads to its alert from any page, and there the alert is ac
   await expect(app.shown.getByRole('button', { name: 'Active alerts: 9' })).toBeVisible();
 });
 
-test('the alert of a notification opens though it is not among those of the site', async ({ app, page }) => {
+test('a request opens from its notification on any site, is answered once, and then gives way to the list', async ({
+  app,
+  page,
+}) => {
   const answer = page.waitForResponse(/\/globalAlerts$/);
   await app.signIn('several');
   const [{ id }] = (await (await answer).json()).elements;
@@ -34,6 +38,19 @@ test('the alert of a notification opens though it is not among those of the site
   const [site] = page.url().match(/\/site\/[^/]+/)!;
   await app.openFromOutside(`${site}/alert-details/${id}`);
   await expect(sheet(app, 'is asking for permission to manage your Tovanel site.')).toBeInViewport({ ratio: 0.95 });
+  await app.order('several', {
+    method: 'POST',
+    path: '/mspTakeover',
+    delayInSeconds: 2,
+    status: 504,
+    carriedOut: true,
+  });
   await app.shown.getByRole('button', { name: 'Deny' }).click();
+  await expect(app.shown.getByRole('button', { name: 'Confirm' })).toBeDisabled();
+  await page.waitForURL(/\/home$/);
+
+  await app.openFromOutside(`${site}/alert-details/${id}`);
+  await page.waitForURL(/\/alerts-list$/);
+  await app.shown.getByRole('button', { name: 'Back' }).click();
   await page.waitForURL(/\/home$/);
 });

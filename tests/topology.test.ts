@@ -1,4 +1,4 @@
-import { type Page } from '@playwright/test';
+import { type Page, type Request } from '@playwright/test';
 import { type App, expect, test } from './app.ts';
 
 async function openTopology(app: App, page: Page): Promise<void> {
@@ -55,11 +55,17 @@ test('the map stays as the user has put it, also while the site is polled', asyn
   await page.mouse.up();
   await page.clock.runFor(1000);
   const place = await gateway.boundingBox();
-  const polled = page.waitForResponse(/graphTopology/);
-  await page.clock.runFor(11_000);
-  await polled;
-  await page.clock.runFor(1000);
-  expect(await gateway.boundingBox()).toEqual(place);
+  const isMap = (request: Request) => request.url().endsWith('/graphTopology');
+  const expectNoMove = async (polled: Promise<unknown>) => {
+    await page.clock.runFor(11_000);
+    await polled;
+    await page.clock.runFor(1000);
+    expect(await gateway.boundingBox()).toEqual(place);
+  };
+  await app.order('owner', { path: '/graphTopology', status: 0, times: 99 });
+  await expectNoMove(page.waitForEvent('requestfailed', isMap));
+  await app.endTrouble('owner');
+  await expectNoMove(page.waitForEvent('requestfinished', isMap));
 
   await app.shown.getByRole('button', { name: 'Devices' }).click();
   await app.shown.getByRole('button', { name: 'Topology' }).click();

@@ -67,6 +67,40 @@ describe('ConnectivityTestService', () => {
     expect([failures, commands()]).toEqual([['device'], ['GET', 'GET', 'POST?action=start']]);
   });
 
+  it('takes over a test that has started although the answer was lost', async () => {
+    cloud.records['sites/s/connectivityTest/ap?action=start'] = 504;
+    const outcomes: unknown[] = [];
+    const start = () =>
+      service.startTest(device, 'here').subscribe({
+        next: (started) => outcomes.push(started?.address),
+        error: () => outcomes.push('failed'),
+      });
+    start();
+    await vi.advanceTimersByTimeAsync(100);
+    start();
+    // Between the look before the start and the one after it.
+    await vi.advanceTimersByTimeAsync(7);
+    answer('connectivityTest/ap', test('ping'));
+    await vi.advanceTimersByTimeAsync(100);
+    expect(outcomes).toEqual(['failed', 'here']);
+  });
+
+  it('gives a test up when several reads in a row fail', async () => {
+    const found: unknown[] = [];
+    const follow = () =>
+      service
+        .trackTestProgress(device)
+        .subscribe({ next: (latest) => found.push(latest?.address), complete: () => found.push('end') });
+    answer('connectivityTest/ap', test('ping'));
+    follow();
+    await vi.advanceTimersByTimeAsync(100);
+    cloud.records['sites/s/connectivityTest/ap'] = 404;
+    await vi.advanceTimersByTimeAsync(8000);
+    expect([found, service.deviceDisplay?.inProgress]).toEqual([['here'], true]);
+    await vi.advanceTimersByTimeAsync(2000);
+    expect([found, service.deviceDisplay]).toEqual([['here', undefined, 'end'], undefined]);
+  });
+
   it('follows a test until it is over, and ends only one that runs', async () => {
     answer('connectivityTest/ap', test('ping'));
     const states: unknown[] = [];
