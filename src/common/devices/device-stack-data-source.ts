@@ -49,7 +49,12 @@ export class DeviceStackDataSource extends RestDataSource<DeviceStackContainer> 
   }
 
   resetTrunkPort(stackId: string, trunkNumber: number): Observable<DeviceStack> {
-    return this.executeStackAction(stackId, 'resetTrunkPort', { trunkNumber });
+    const findOutcome = () =>
+      this.getOnce(SILENTLY).pipe(
+        map((stacks) => stacks.findStack(stackId)),
+        filter((stack) => !!stack && !stack.isTrunkPortUsed(trunkNumber)),
+      );
+    return this.executeStackAction(stackId, 'resetTrunkPort', { trunkNumber }, findOutcome);
   }
 
   /** Nobody waits for the answer; a failure is told as always. */
@@ -57,8 +62,14 @@ export class DeviceStackDataSource extends RestDataSource<DeviceStackContainer> 
     this.delete({ id: stackId }, { action: 'switch-to-locally-managed' }).subscribe({ error: () => {} });
   }
 
-  private executeStackAction(stackId: string, action: ApiDeviceStackAction, body: object): Observable<DeviceStack> {
-    return this.executeAction(body, { subPath: encodeURIComponent(stackId), action }).pipe(answeredAs(DeviceStack));
+  private executeStackAction(
+    stackId: string,
+    action: ApiDeviceStackAction,
+    body: object,
+    findOutcome?: WriteOptions['findOutcome'],
+  ): Observable<DeviceStack> {
+    const options = { subPath: encodeURIComponent(stackId), action, findOutcome };
+    return this.executeAction(body, options).pipe(answeredAs(DeviceStack));
   }
 
   protected override findRecord(stacks: DeviceStackContainer, id: string): DeviceStack | undefined {

@@ -71,11 +71,13 @@ export class InventoryDataSource extends RestDataSource<DeviceContainer> {
   }
 
   powerCyclePort(deviceId: string, portNumber: number): Observable<Device> {
-    return this.executePortAction(deviceId, 'powerCyclePort', { portNumber });
+    const hasTakenPlace = (device: Device) => !!device.findEthernetPort(portNumber)?.isPowerCycling;
+    return this.executePortAction(deviceId, 'powerCyclePort', { portNumber }, hasTakenPlace);
   }
 
   resetTrunkPort(deviceId: string, trunkNumber: number): Observable<Device> {
-    return this.executePortAction(deviceId, 'resetTrunkPort', { trunkNumber });
+    const hasTakenPlace = (device: Device) => !device.isTrunkPortUsed(trunkNumber);
+    return this.executePortAction(deviceId, 'resetTrunkPort', { trunkNumber }, hasTakenPlace);
   }
 
   /** The device leaves the cloud's care. */
@@ -88,23 +90,33 @@ export class InventoryDataSource extends RestDataSource<DeviceContainer> {
     this.switchToLocallyManagedObservable(device).subscribe({ error: () => {} });
   }
 
-  /** When the answer is lost, the device itself tells whether the action took place. */
   private executeInventoryAction(
     id: string,
     action: ApiInventoryAction,
     hasTakenPlace: (device: Device) => boolean,
     options?: WriteOptions,
   ): Observable<Device> {
-    const findOutcome = () =>
+    const findOutcome = this.askDevice(id, hasTakenPlace);
+    return this.executeAction({ id }, { ...options, action, findOutcome }).pipe(answeredAs(Device));
+  }
+
+  private executePortAction(
+    deviceId: string,
+    action: ApiInventoryAction,
+    body: object,
+    hasTakenPlace: (device: Device) => boolean,
+  ): Observable<Device> {
+    const options = { subPath: encodeURIComponent(deviceId), findOutcome: this.askDevice(deviceId, hasTakenPlace) };
+    return this.executeAction(body, { ...options, action }).pipe(answeredAs(Device));
+  }
+
+  /** When the answer is lost, the device itself tells whether the action took place. */
+  private askDevice(id: string, hasTakenPlace: (device: Device) => boolean): () => Observable<Device | undefined> {
+    return () =>
       this.getOnce(SILENTLY).pipe(
         map((devices) => devices.getEntity(id)),
         filter((device) => !!device && hasTakenPlace(device)),
       );
-    return this.executeAction({ id }, { ...options, action, findOutcome }).pipe(answeredAs(Device));
-  }
-
-  private executePortAction(deviceId: string, action: ApiInventoryAction, body: object): Observable<Device> {
-    return this.executeAction(body, { subPath: encodeURIComponent(deviceId), action }).pipe(answeredAs(Device));
   }
 
   protected override findRecord(devices: DeviceContainer, id: string): Device | undefined {

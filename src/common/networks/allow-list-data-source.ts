@@ -50,20 +50,29 @@ export class AllowListDataSource extends RestDataSource<AllowList> {
   }
 
   addToAllowList(allowListId: string, macAddresses: string[], options?: WriteOptions): Observable<AllowList> {
-    return this.changeClients(ApiAllowListAction.AddToAllowList, allowListId, macAddresses, options);
+    return this.changeClients(ApiAllowListAction.AddToAllowList, allowListId, macAddresses, true, options);
   }
 
   removeFromAllowList(allowListId: string, macAddresses: string[], options?: WriteOptions): Observable<AllowList> {
-    return this.changeClients(ApiAllowListAction.RemoveFromAllowList, allowListId, macAddresses, options);
+    return this.changeClients(ApiAllowListAction.RemoveFromAllowList, allowListId, macAddresses, false, options);
   }
 
   private changeClients(
     action: ApiAllowListAction,
     allowListId: string,
     macAddresses: string[],
-    options?: WriteOptions,
+    areAllowedAfter: boolean,
+    options: WriteOptions = {},
   ): Observable<AllowList> {
     const subPath = encodeURIComponent(allowListId);
-    return this.executeAction({ macAddresses }, { ...options, subPath, action }).pipe(answeredAs(AllowList));
+    const isAllowed = ({ allowedClients }: AllowList, macAddress: string) =>
+      allowedClients.some((client) => client.macAddress.getValue() === macAddress);
+    const findOutcome = () =>
+      this.readNow(options, subPath).pipe(
+        filter((list) => macAddresses.every((each) => isAllowed(list, each) === areAllowedAfter)),
+      );
+    return this.executeAction({ macAddresses }, { ...options, subPath, action, findOutcome }).pipe(
+      answeredAs(AllowList),
+    );
   }
 }
