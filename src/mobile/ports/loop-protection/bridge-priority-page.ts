@@ -12,7 +12,7 @@ import { SharedModule } from '@mobile/components/shared-module';
 import { whileShown } from '@mobile/components/while-shown';
 import { InventoryService } from '@mobile/site-services/inventory-service';
 import { SITE_ID } from '@mobile/site-services/site-id';
-import { chosenSetting } from './chosen-setting';
+import { chosenSetting } from '../widgets/chosen-setting';
 
 enum BridgePriorityAction {
   RECALCULATE_BRIDGE_PRIORITY = 0,
@@ -33,7 +33,10 @@ export class BridgePriorityPage {
   private readonly translateService = inject(TranslateService);
   protected readonly loopProtectionPath = `${sitePath(this.siteId)}/inventory/loop-protection`;
 
-  private readonly settings = chosenSetting(whileShown(this.spanningTreeDataSource.getPeriodicallyNonNull()));
+  private readonly settings = chosenSetting(
+    whileShown(this.spanningTreeDataSource.getPeriodicallyNonNull()),
+    (settings) => settings,
+  );
   protected readonly spanningTree = this.settings.value;
   protected readonly bridgePrioritySelectEnumItems = BridgePriority.members;
   protected readonly devicesByBridgePriorityMap = computed(() =>

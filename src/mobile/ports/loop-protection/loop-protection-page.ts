@@ -10,7 +10,7 @@ import { whileShown } from '@mobile/components/while-shown';
 import { InventoryNavigationService } from '@mobile/shell/inventory-navigation-service';
 import { InventoryService } from '@mobile/site-services/inventory-service';
 import { SITE_ID } from '@mobile/site-services/site-id';
-import { chosenSetting } from './chosen-setting';
+import { chosenSetting } from '../widgets/chosen-setting';
 
 /** How the switches of the site keep their network free of loops, and which of them leads. */
 @Component({
@@ -37,7 +37,7 @@ export class LoopProtectionPage {
   protected readonly spanningTree = computed(() =>
     this.inventoryService.inventoryReady ? this.latestSettings() : undefined,
   );
-  private readonly rstp = chosenSetting(computed(() => !!this.spanningTree()?.useRstp));
+  private readonly rstp = chosenSetting(this.spanningTree, (settings) => !!settings?.useRstp);
   protected readonly useRstp = this.rstp.value;
   protected readonly rootBridgeDevice = computed(() =>
     this.inventoryService.findDeviceById(this.spanningTree()?.rootBridgeId),

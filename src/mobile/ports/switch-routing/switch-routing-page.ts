@@ -1,8 +1,9 @@
-import { Component, computed, inject, linkedSignal } from '@angular/core';
+import { Component, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
-import { map, type Observable, of, startWith, Subject, switchMap, timer } from 'rxjs';
+import { finalize, map, type Observable, of, startWith, Subject, switchMap, tap, timer } from 'rxjs';
+import { type DeviceStack } from '@common/devices/device-stack';
 import { type WiredNetwork } from '@common/networks/wired-network';
 import { WiredNetworkDataSource } from '@common/networks/wired-network-data-source';
 import { RestDataSource } from '@common/session/rest-data-source';
@@ -11,6 +12,7 @@ import { whileShown } from '@mobile/components/while-shown';
 import { InventoryNavigationService } from '@mobile/shell/inventory-navigation-service';
 import { InventoryService } from '@mobile/site-services/inventory-service';
 import { NetworkService } from '@mobile/site-services/network-service';
+import { chosenSetting } from '../widgets/chosen-setting';
 
 /** Makes a switch or stack the router between the networks of the site, and shows which of them it reaches. */
 @Component({
@@ -28,8 +30,10 @@ export class SwitchRoutingPage {
   protected readonly entityPath = inject(InventoryNavigationService).getDeviceEntityDetailsPathFromDeviceEntity(
     this.deviceEntity()!,
   );
-  /** What the user has chosen, until the cloud answers anew. */
-  protected readonly isRouter = linkedSignal(() => !!this.deviceEntity()?.isRouter);
+  private readonly router = chosenSetting(this.deviceEntity, (entity) => !!entity?.isRouter);
+  protected readonly isRouter = this.router.value;
+  /** On its way to the cloud. */
+  private changedStack?: DeviceStack;
 
   private readonly latestNetworks = whileShown(inject(WiredNetworkDataSource).getPeriodicallyNonNull());
   protected readonly wiredNetworkList = computed(() =>
@@ -70,25 +74,29 @@ export class SwitchRoutingPage {
   }
 
   protected onRoutingEnabledChange(isRouter: boolean): void {
-    const entity = this.deviceEntity()!;
-    const { inventoryDataSource } = this.inventoryService;
-    this.isRouter.set(isRouter);
     this.routerChanges.next(isRouter);
-    let write: Observable<unknown>;
-    if (entity.isStack()) {
-      write = this.inventoryService.updateDeviceStack(Object.assign(entity.clone(), { isRouter }));
-    } else {
-      write = isRouter ? inventoryDataSource.setAsRouter(entity) : inventoryDataSource.unsetAsRouter(entity);
-    }
-    write.subscribe({
-      error: () => {
-        this.isRouter.set(!isRouter);
-        this.routerChanges.next(false);
-      },
-    });
+    this.router.choose(isRouter, this.write(isRouter).pipe(tap({ error: () => this.routerChanges.next(false) })));
   }
 
   protected wiredNetworkSelected({ id }: WiredNetwork): void {
     void this.navController.navigateForward(['switch-routing-network', id], { relativeTo: this.route });
+  }
+
+  private write(isRouter: boolean): Observable<unknown> {
+    const entity = this.deviceEntity()!;
+    const { inventoryDataSource } = this.inventoryService;
+    if (!entity.isStack()) {
+      return isRouter ? inventoryDataSource.setAsRouter(entity) : inventoryDataSource.unsetAsRouter(entity);
+    }
+    // Going back to what was there before is a change, too, while the one before is still on its way.
+    const changed = Object.assign((this.changedStack ?? entity).clone(), { isRouter });
+    this.changedStack = changed;
+    return this.inventoryService.updateDeviceStack(changed).pipe(
+      finalize(() => {
+        if (this.changedStack === changed) {
+          this.changedStack = undefined;
+        }
+      }),
+    );
   }
 }

@@ -7,17 +7,17 @@ import { AbstractNotificationDisplay } from '@common/session/abstract-notificati
  * A setting that is written with each choice: as the user has chosen it until all writes are over and the cloud answers
  * anew, else as the cloud has it.
  */
-export function chosenSetting<Value>(latest: Signal<Value>) {
+export function chosenSetting<Source, Value>(latest: Signal<Source>, valueOf: (answer: Source) => Value) {
   const destroyRef = inject(DestroyRef);
   let writeCount = 0;
-  const value = linkedSignal<Value, Value>({
+  const value = linkedSignal<Source, Value>({
     source: latest,
-    computation: (fresh, previous) => (writeCount && previous ? previous.value : fresh),
+    computation: (answer, previous) => (writeCount && previous ? previous.value : valueOf(answer)),
   });
   const takeBack = () =>
     timer(AbstractNotificationDisplay.DATA_REFRESH_DELAY)
       .pipe(takeUntilDestroyed(destroyRef))
-      .subscribe(() => writeCount || value.set(latest()));
+      .subscribe(() => writeCount || value.set(valueOf(latest())));
   return {
     value: value.asReadonly(),
     choose(choice: Value, write: Observable<unknown>): void {
