@@ -1,5 +1,5 @@
 import { Injectable } from '@angular/core';
-import { map, type Observable, of, type OperatorFunction } from 'rxjs';
+import { map, type Observable, type OperatorFunction } from 'rxjs';
 import { DeviceConnectivityTest, type DeviceConnectivityTestData } from './device-connectivity-test';
 import { type ListReply, modelsOf } from '@common/vocabulary/list-reply';
 import { type StackConnectivityTest } from './stack-connectivity-test';
@@ -19,9 +19,6 @@ export function latestOf<Test extends DeviceConnectivityTest | StackConnectivity
 /** The test that was started, or nothing when the cloud doesn't describe it. */
 export const startedAs = <Test>(testClass: RecordClass<Test>): OperatorFunction<unknown, Test | undefined> =>
   map((reply) => (!reply || reply instanceof testClass ? reply || undefined : new testClass(reply as never)) as Test);
-
-/** Whoever ends a test has no use for it any more, and it ends by itself. */
-export const endedAnyway = () => of(undefined);
 
 export class ConnectivityTestContainer {
   readonly connectivityTest?: DeviceConnectivityTest;
@@ -57,7 +54,6 @@ export class ConnectivityTestDataSource extends RestDataSource<ConnectivityTestC
       subPath: encodeURIComponent(deviceId),
       action: ApiConnectivityTestAction.Abort,
       changesNothing: true,
-      findOutcome: endedAnyway,
     };
     return this.executeAction({ testId }, command, this.catchErrorVerifyCommon);
   }

@@ -4,7 +4,7 @@ import { type ListReply, modelsOf } from '@common/vocabulary/list-reply';
 import { StackConnectivityTest, type StackConnectivityTestData } from './stack-connectivity-test';
 import { type ReadOptions, RestDataSource, type WriteOptions } from '@common/session/rest-data-source';
 import { ApiStackConnectivityTestAction } from '@common/vocabulary/api-enums';
-import { endedAnyway, latestOf, startedAs } from './connectivity-test-data-source';
+import { latestOf, startedAs } from './connectivity-test-data-source';
 
 export class StackConnectivityTestContainer {
   readonly connectivityTest?: StackConnectivityTest;
@@ -32,13 +32,7 @@ export class StackConnectivityTestDataSource extends RestDataSource<StackConnect
 
   cancelTest({ deviceStackId, id: testId }: StackConnectivityTest, options?: WriteOptions): Observable<unknown> {
     const subPath = encodeURIComponent(deviceStackId);
-    const command = {
-      ...options,
-      subPath,
-      action: ApiStackConnectivityTestAction.Abort,
-      changesNothing: true,
-      findOutcome: endedAnyway,
-    };
+    const command = { ...options, subPath, action: ApiStackConnectivityTestAction.Abort, changesNothing: true };
     return this.executeAction({ testId }, command, this.catchErrorVerifyCommon);
   }
 }

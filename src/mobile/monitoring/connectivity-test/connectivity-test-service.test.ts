@@ -76,7 +76,7 @@ describe('ConnectivityTestService', () => {
         error: () => outcomes.push('failed'),
       });
     start();
-    await vi.advanceTimersByTimeAsync(100);
+    await vi.advanceTimersByTimeAsync(5000);
     start();
     // Between the look before the start and the one after it.
     await vi.advanceTimersByTimeAsync(7);
