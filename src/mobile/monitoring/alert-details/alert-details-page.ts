@@ -21,12 +21,7 @@ import { type AlertContainer } from '@common/monitoring/alert-container';
 import { AlertFormatterService } from '@common/monitoring/alert-formatter-service';
 import { AlertDetailsView, AlertType } from '@common/monitoring/alert-type';
 import { CombinedAlertDataSource } from '@common/monitoring/combined-alert-data-source';
-import {
-  ConnectivityIssueService,
-  ConnectivityIssueType,
-  httpStatusOf,
-} from '@common/session/connectivity-issue-service';
-import { HttpConstants } from '@common/session/http-constants';
+import { ConnectivityIssueService, ConnectivityIssueType } from '@common/session/connectivity-issue-service';
 import { RestDataSource } from '@common/session/rest-data-source';
 import { SelectedSiteService } from '@common/session/selected-site-service';
 import { sitePath } from '@common/session/site-path';
@@ -214,8 +209,7 @@ export class AlertDetailsPage {
   protected onSiteTakeoverConfirm(): void {
     this.answerTakeover(this.mspTakeoverDataSource.acceptMspTakeoverRequest([this.siteId])).subscribe({
       next: () => this.isShown() && void this.navController.navigateRoot('/site-list'),
-      // Somebody else may have answered it meanwhile.
-      error: (error: unknown) => httpStatusOf(error) === HttpConstants.HTTP_STATUS_NOT_FOUND && this.leave(),
+      error: () => {},
     });
   }
 
