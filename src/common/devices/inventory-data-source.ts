@@ -2,6 +2,7 @@ import { Injectable } from '@angular/core';
 import { filter, first, map, mergeMap, NEVER, type Observable, switchMap, take, timeout, timer } from 'rxjs';
 import { Device } from './device';
 import { DeviceContainer } from './device-container';
+import { RADIO_SETTINGS_TOGETHER } from './radio-channel-config';
 import { answeredAs, RestDataSource, SILENTLY, type WriteOptions } from '@common/session/rest-data-source';
 import { type ApiInventoryAction } from '@common/vocabulary/api-enums';
 
@@ -14,6 +15,7 @@ export class InventoryDataSource extends RestDataSource<DeviceContainer> {
   protected readonly resourcePath = 'inventory';
   protected readonly objectType = DeviceContainer;
   protected override readonly together = [
+    ...RADIO_SETTINGS_TOGETHER,
     ['customMappingUntaggedWiredNetworkId', 'customMappingTaggedWiredNetworkIds'],
     ['accessControlEnabled', 'portControlType', 'macAuthenticationEnabled'],
   ];

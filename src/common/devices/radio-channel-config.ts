@@ -9,6 +9,12 @@ export interface RadioChannelConfigData {
   maxTxPower?: ApiRadioTxPowerConfigLevel | null;
 }
 
+/** Who changes one of a group changes them all. */
+export const RADIO_SETTINGS_TOGETHER = [
+  ['channelWidth', 'channels'],
+  ['minTxPower', 'maxTxPower'],
+];
+
 /** The channels that a radio uses or can use with one channel width, and the bounds of its transmit power. */
 export class RadioChannelConfig {
   channelWidth?: ChannelWidth;

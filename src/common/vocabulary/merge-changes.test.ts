@@ -2,7 +2,11 @@ import { describe, expect, it } from 'vitest';
 import { mergeChanges } from './merge-changes';
 
 const port = (portNumber: number, changes: object = {}) => ({ portNumber, name: '', isOn: true, ...changes });
-const together = [['security', 'password']];
+const together = [
+  ['security', 'password'],
+  ['width', 'channels'],
+  ['lowest', 'highest'],
+];
 
 describe('mergeChanges', () => {
   it.each<[name: string, before: object, changed: object, latest: object, merged: object]>([
@@ -50,6 +54,13 @@ describe('mergeChanges', () => {
       { page: { kind: 'page', title: 'b', color: 'red' } },
       { page: { kind: 'page', title: 'a', color: 'blue' } },
       { page: { kind: 'page', title: 'b', color: 'blue' } },
+    ],
+    [
+      'groups of a part that consists of them',
+      { radio: { width: 20, channels: [1, 6], lowest: 3, highest: 9 } },
+      { radio: { width: 40, channels: [1], lowest: 3, highest: 9 } },
+      { radio: { width: 20, channels: [6], lowest: 3, highest: 7 } },
+      { radio: { width: 40, channels: [1], lowest: 3, highest: 7 } },
     ],
     [
       'values that are no rows, as a whole',

@@ -9,8 +9,9 @@ const KEYS = ['id', 'portNumber', 'trunkNumber', 'deviceId', 'networkId', 'macAd
 
 /**
  * Puts into the latest state of a record what was changed in a copy of an earlier one. Records in lists are merged one by
- * one, and so are those in another record if nothing else of it was changed or if it has a kind of its own; any other value
- * changes as a whole. Of members that stand `together`, all go with the one that was changed.
+ * one, and so are those in another record if nothing else of it was changed, if it has a kind of its own or if `together`
+ * has groups for all of its members; any other value changes as a whole. Of members that stand `together`, all go with the
+ * one that was changed.
  */
 export function mergeChanges(
   before: RecordBody,
@@ -43,7 +44,7 @@ function mergeMember(before: unknown, changed: unknown, latest: unknown, togethe
   return isRecord(before) &&
     isRecord(changed) &&
     isRecord(latest) &&
-    ('kind' in latest || areOnlyRecordsChanged(before, changed))
+    ('kind' in latest || isGrouped(latest, together) || areOnlyRecordsChanged(before, changed))
     ? mergeChanges(before, changed, latest, together)
     : changed;
 }
@@ -64,6 +65,9 @@ function mergeLists(
 
 const isRecord = (value: unknown): value is RecordBody =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
+
+const isGrouped = (record: RecordBody, groups: readonly string[][]): boolean =>
+  Object.keys(record).every((name) => groups.some((names) => names.includes(name)));
 
 const areOnlyRecordsChanged = (before: RecordBody, changed: RecordBody): boolean =>
   Object.keys({ ...before, ...changed }).every(

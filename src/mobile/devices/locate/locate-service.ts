@@ -1,5 +1,5 @@
 import { computed, DestroyRef, inject, Injectable, linkedSignal, signal } from '@angular/core';
-import { merge, Subject, Subscription, tap, throttle, timer } from 'rxjs';
+import { merge, Subject, throttle, timer } from 'rxjs';
 import { type Device } from '@common/devices/device';
 import { type DeviceStack } from '@common/devices/device-stack';
 import { InventoryDataSource } from '@common/devices/inventory-data-source';
@@ -79,22 +79,20 @@ export class LocateService {
   /** Sends the first change at once and the last one of each period at its end. */
   private createSwitch(id: string): Subject<void> {
     const toggle = new Subject<void>();
-    let request = Subscription.EMPTY;
     toggle
-      .pipe(
-        // Its answer would be that of yesterday.
-        tap(() => request.unsubscribe()),
-        throttle(() => merge(timer(SEND_PERIOD), this.leaving), { leading: true, trailing: true }),
-      )
-      .subscribe(() => (request = this.locateDevice(id)));
+      .pipe(throttle(() => merge(timer(SEND_PERIOD), this.leaving), { leading: true, trailing: true }))
+      .subscribe(() => this.locateDevice(id));
     return toggle;
   }
 
-  private locateDevice(id: string): Subscription {
-    return this.inventoryDataSource.setLocatorLED(id, !!this.wanted().get(id), { siteId: this.siteId }).subscribe({
+  private locateDevice(id: string): void {
+    this.inventoryDataSource.setLocatorLED(id, !!this.wanted().get(id), { siteId: this.siteId }).subscribe({
       next: ({ isLocatorLedActive }) => {
         this.answered.update((lights) => new Map(lights).set(id, isLocatorLedActive));
-        this.wanted.update((lights) => new Map([...lights].filter(([each]) => each !== id)));
+        // The user may have changed their mind since.
+        if (this.wanted().get(id) === isLocatorLedActive) {
+          this.wanted.update((lights) => new Map([...lights].filter(([each]) => each !== id)));
+        }
       },
       // Told already. The switch stays where the user has put it.
       error: () => {},
