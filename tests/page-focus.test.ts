@@ -23,7 +23,7 @@ test('a screen reader hears the title of each page, and finds back to where it w
   await page.goBack();
   await expect(menuButton).toBeFocused();
 
-  await app.shown.getByRole('button', { name: /^Active networks: \d+ wired, \d+ wireless$/ }).press('Enter');
+  await app.shown.getByRole('button', { name: /^\d+ Wired \d+ Wireless active networks$/ }).press('Enter');
   await page.getByRole('tab', { name: 'Inventory' }).press('Enter');
   await page.waitForURL(/device-list/);
   await expect(app.shown.getByRole('heading').first()).toBeFocused();
