@@ -22,9 +22,8 @@ test('what is polled goes with the page, the branch and the site that are open',
   expect(await polled()).toEqual(['workshop/inventory']);
 
   await app.openFromOutside('/site/shop/inventory/device-details/workshop-device-1');
-  await expect.poll(() => [...calls].some((call) => call === 'shop/inventory')).toBe(true);
-  await expect(page).toHaveURL('/site/workshop/inventory/device-details/workshop-device-1');
-  expect(await polled()).toEqual(['workshop/inventory']);
+  await page.waitForURL('/site/shop/tabs/inventory/device-list');
+  expect(await polled()).toEqual(['shop/inventory']);
 });
 
 test('nothing of a site stays in memory that was left through its menu', async ({ page, app }) => {

@@ -1,4 +1,4 @@
-import { mergeChanges, type RecordBody } from '@common/vocabulary/merge-changes';
+import { byKey, isRecord, mergeChanges, type RecordBody } from '@common/vocabulary/merge-changes';
 
 /** In milliseconds: how long replies may still show a record as it was before a write. */
 const LAG = 10_000;
@@ -9,8 +9,7 @@ interface RecentWrite {
   id: string | undefined;
   /** As it was answered last; where that isn't known, the first reply after the write stands for it. */
   before?: RecordBody;
-  /** Puts into it what was written. */
-  change: (before: RecordBody) => RecordBody;
+  body: RecordBody;
   /** Its members that make sense only together. */
   together: readonly string[][];
 }
@@ -52,9 +51,22 @@ export class RecentWrites {
       return Object.fromEntries(Object.entries(record).map(([name, member]) => [name, this.show(member, write)]));
     }
     write.before ??= record;
-    write.written ??= write.change(write.before);
+    write.written ??= withBody(write.before, write.body) as RecordBody;
     return mergeChanges(write.before, record, write.written, write.together);
   }
+}
+
+/** A reply holds more than what is written, in the rows of lists, too. */
+function withBody(answer: unknown, body: unknown): unknown {
+  const [stored, written] = [byKey(answer), byKey(body)];
+  if (stored && written) {
+    return [...written].map(([key, row]) => withBody(stored.get(key), row));
+  }
+  if (!isRecord(answer) || !isRecord(body)) {
+    return body === undefined ? answer : body;
+  }
+  const members = Object.entries(body).map(([name, member]) => [name, withBody(answer[name], member)]);
+  return { ...answer, ...Object.fromEntries(members) };
 }
 
 /** Finds a record wherever it stands in a reply. */

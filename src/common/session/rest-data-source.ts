@@ -536,11 +536,10 @@ export abstract class RestDataSource<Model> {
         map((latest) => latest?.answer),
       );
     const { siteId } = options;
-    const change = (record: RecordBody) => mergeChanges(stored ? bodyOf(stored.model) : {}, body, record, together);
     return this.send('PUT', [segmentOf(entity)], { ...options, findOutcome }, body).pipe(
       tap(() => {
         if (this.trustsWrites) {
-          reader.recentWrites.add({ siteId, id: idOf(entity), before: stored?.answer, change, together });
+          reader.recentWrites.add({ siteId, id: idOf(entity), before: stored?.answer, body, together });
           if (stored) {
             reader.showWritten(entity, stored, options);
           }

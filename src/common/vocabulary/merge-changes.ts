@@ -63,7 +63,7 @@ function mergeLists(
   });
 }
 
-const isRecord = (value: unknown): value is RecordBody =>
+export const isRecord = (value: unknown): value is RecordBody =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
 const isGrouped = (record: RecordBody, groups: readonly string[][]): boolean =>
@@ -77,7 +77,7 @@ const areOnlyRecordsChanged = (before: RecordBody, changed: RecordBody): boolean
   );
 
 /** None when it is no list of records that can be told apart. */
-function byKey(value: unknown): Map<unknown, RecordBody> | undefined {
+export function byKey(value: unknown): Map<unknown, RecordBody> | undefined {
   if (!Array.isArray(value) || !value.every(isRecord)) {
     return undefined;
   }
