@@ -15,6 +15,10 @@ test('a screen reader hears the title of each page, and finds back to where it w
   const menu = page.getByRole('navigation', { name: 'Menu' });
   await menuButton.press('Enter');
   await expect(menu).toBeFocused();
+  // The keyboard goes round in it.
+  await menu.getByRole('button', { name: 'About' }).focus();
+  await page.keyboard.press('Tab');
+  await expect(menu.getByRole('button', { name: 'Site management' })).toBeFocused();
   await page.keyboard.press('Escape');
   await expect(menuButton).toBeFocused();
   await menuButton.press('Enter');
@@ -27,4 +31,18 @@ test('a screen reader hears the title of each page, and finds back to where it w
   await page.getByRole('tab', { name: 'Inventory' }).press('Enter');
   await page.waitForURL(/device-list/);
   await expect(app.shown.getByRole('heading').first()).toBeFocused();
+});
+
+test('whoever chooses the kind of a new network with the keyboard stays at the choice', async ({ page, app }) => {
+  await app.signIn();
+  await app.shown.getByRole('button', { name: 'active networks' }).click();
+  await app.shown.getByRole('button', { name: 'Create Network' }).click();
+  const wireless = app.shown.getByRole('radio', { name: 'Wireless', exact: true });
+  const wired = app.shown.getByRole('radio', { name: 'Wired', exact: true });
+  await expect(wireless.or(wired).first()).toBeAttached();
+  const isWired = page.url().includes('network-wired');
+  await (isWired ? wired : wireless).focus();
+  await page.keyboard.press(isWired ? 'ArrowRight' : 'ArrowLeft');
+  await page.waitForURL(isWired ? /network-wireless/ : /network-wired/);
+  await expect(isWired ? wireless : wired).toBeFocused();
 });

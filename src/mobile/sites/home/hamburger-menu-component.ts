@@ -56,7 +56,6 @@ export class HamburgerMenuComponent {
   private readonly systemBrowser = inject(SystemBrowser);
 
   protected readonly menuName = HAMBURGER_MENU_ID;
-  protected readonly isOpen = signal(false);
   protected readonly selectedSite = toSignal(this.selectedSiteService.getSelectedObservable());
   /** Two groups with a line between them. */
   protected readonly menuItems: HamburgerMenuItem[][] = [
@@ -108,6 +107,15 @@ export class HamburgerMenuComponent {
     ],
   ];
   protected readonly hiddenItems = signal<ReadonlySet<HamburgerMenuId>>(new Set());
+
+  /** The toolkit keeps the focus in the menu, but at its end. */
+  protected goRound(event: Event): void {
+    const items = [...(event.currentTarget as Element).querySelectorAll('ion-item')];
+    if ((event.target as Element).closest('ion-item') === items.at(-1)) {
+      event.preventDefault();
+      items[0].shadowRoot?.querySelector('button')?.focus();
+    }
+  }
 
   /** Each time the menu opens: at once by what is known, and again when the sites were read. */
   protected showHideMenuItems(): void {
