@@ -59,9 +59,14 @@ export class DeviceBase {
     this.model = isUnknownGateway ? DeviceModel.ORLEMO : model;
   }
 
-  /** Letter case doesn't count, accents do. */
+  /** Letter case doesn't count, accents do. In the phone's own language "i" and "I" may be different letters. */
   static identifierEquals(text: string | null | undefined, other: string): boolean {
-    return !!text && text.localeCompare(other, undefined, { sensitivity: 'accent' }) === 0;
+    return !!text && text.localeCompare(other, 'en', { sensitivity: 'accent' }) === 0;
+  }
+
+  /** Without what stands between the groups of an identifier on a label or in an e-mail. */
+  static joinIdentifier(text: string): string {
+    return text.replaceAll(/[\s:\p{Dash}]/gu, '');
   }
 
   get name(): string {
@@ -78,9 +83,9 @@ export class DeviceBase {
 
   /** Whether the text, typed or scanned, is the serial number or one of the MAC addresses, however that is separated. */
   isIdentifierEqualTo(text: string): boolean {
-    const join = (identifier: string) => identifier.replaceAll(/[:-]/g, '');
+    const { joinIdentifier, identifierEquals } = DeviceBase;
     return [this.serialNumber, this.macAddress.getValue(), this.bleMacAddress.getValue()].some((identifier) =>
-      DeviceBase.identifierEquals(join(identifier), join(text)),
+      identifierEquals(joinIdentifier(identifier), joinIdentifier(text)),
     );
   }
 

@@ -34,8 +34,10 @@ export class DiscoveredDevice extends DeviceBase {
 
   /** From a MAC address or a serial number, typed or scanned. */
   static fromIdentifier(text: string): DiscoveredDevice | undefined {
-    const identifier = text.toLocaleLowerCase();
-    const macAddress = MacAddressType.fromString(identifier)?.getValue();
+    const identifier = DeviceBase.joinIdentifier(text).toLowerCase();
+    const macAddress = (
+      MacAddressType.fromString(text.trim().toLowerCase()) ?? MacAddressType.fromString(identifier)
+    )?.getValue();
     if (macAddress) {
       return new DiscoveredDevice({ macAddress, bleMacAddress: macAddress });
     }

@@ -347,6 +347,19 @@ export abstract class AddNewDevicesBase implements ViewWillEnter, ViewWillLeave,
     }
   }
 
+  /** Where the cloud doesn't answer, nobody knows about the devices. That it failed is told by itself. */
+  protected setSearchFailed(): void {
+    if (this.currentScanType() === ScanType.Manual) {
+      this.setState(AddDeviceState.ManualScan);
+      return;
+    }
+    this.setState(AddDeviceState.NoDeviceFound);
+    this.message.set(undefined);
+    this.topMessage.set('global-common-errors.operation-failed');
+    this.setPastilleIconSearch();
+    this.pastilleAnimation.set('');
+  }
+
   protected setPastilleIconSearch(): void {
     this.pastilleAnimation.set('animateGrowPulse');
     this.pastilleIcon.set(
@@ -395,7 +408,8 @@ export abstract class AddNewDevicesBase implements ViewWillEnter, ViewWillLeave,
     if (this.currentScanType() === ScanType.BLE) {
       this.scanWithBluetooth();
     } else if (this.currentScanType() === ScanType.Manual) {
-      const device = DiscoveredDevice.fromIdentifier(this.serialNumber().trim());
+      this.message.set(undefined);
+      const device = DiscoveredDevice.fromIdentifier(this.serialNumber());
       this.detectedDevices.set(device ? [device] : []);
       this.checkDetectedDevices();
     }
@@ -447,9 +461,14 @@ export abstract class AddNewDevicesBase implements ViewWillEnter, ViewWillLeave,
 
   protected async scanBarcode(): Promise<void> {
     const barcode = await this.barcodeScannerService.startScan();
-    if (barcode) {
+    if (!barcode) {
+      return;
+    }
+    if (DiscoveredDevice.fromIdentifier(barcode.content)) {
       this.serialNumber.set(barcode.content);
       this.startScan();
+    } else {
+      this.setBottomWarningErrorMessage({ text: 'add-new-devices.text-no-serial-number', type: 'error' });
     }
   }
 
@@ -493,7 +512,7 @@ export abstract class AddNewDevicesBase implements ViewWillEnter, ViewWillLeave,
   protected isPrimaryButtonDisabled(): boolean {
     switch (this.primaryButtonAction()) {
       case PrimaryButtonAction.SearchForDevices: {
-        const size = new TextEncoder().encode(this.serialNumber()).length;
+        const size = new TextEncoder().encode(DiscoveredDevice.joinIdentifier(this.serialNumber())).length;
         return size === 0 || size > this.SERIAL_MAX_LENGTH || this.isSearchingManually();
       }
       case PrimaryButtonAction.AddDevices:

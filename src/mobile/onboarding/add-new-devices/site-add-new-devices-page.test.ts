@@ -10,6 +10,7 @@ import { CloudForTests } from '@common/session/cloud-for-tests';
 import { SecurityService } from '@common/session/security-service';
 import { NetworkTopology } from '@common/sites/network-topology';
 import { SiteConnectionType } from '@common/sites/site-connection-type';
+import { BarcodeScannerService } from '@mobile/shell/platform/barcode-scanner-service';
 import { InitialSetupStepService } from '../steps/initial-setup-step-service';
 import { StepBaseService } from '../steps/step-base-service';
 import { AddDeviceState, PrimaryButtonAction } from './add-new-devices-base';
@@ -81,7 +82,7 @@ it.each([
     0,
   ],
   ['nothing', WIRELESS_AND_WIRED, PRIVATE, {}, SearchForDevices, 'error', 2],
-  ['no answer', WIRELESS, PRIVATE, 504, SearchForDevices, 'error', 1],
+  ['no answer', WIRELESS, PRIVATE, 504, SearchForDevices, undefined, 0],
 ])('says what to do when it finds %s', async (_, topology, connectionType, reply, button, severity, issues) => {
   open(topology, connectionType);
   await search(reply);
@@ -89,6 +90,31 @@ it.each([
   expect(page['bottomWarningErrorMessage']()?.type).toBe(severity);
   expect(page['totalBadgeErrorCount']()).toBe(issues);
   expect(page['isPrimaryButtonDisabled']()).toBe(button === AddDevices && severity === 'error');
+});
+
+it('blames no device when nobody answers what the phone has heard', async () => {
+  open(WIRELESS, PRIVATE);
+  cloud.records[MAP] = 504;
+  page['searchWithBluetooth']();
+  await vi.advanceTimersByTimeAsync(5100);
+  expect(page['topMessage']()).toBe('global-common-errors.operation-failed');
+  expect(page['bottomWarningErrorMessage']()).toBeUndefined();
+  expect(page['primaryButtonAction']()).toBe(PrimaryButtonAction.SearchAgain);
+});
+
+it('searches for a scanned serial number, and says of any other code that it is none', async () => {
+  const scan = vi.spyOn(TestBed.inject(BarcodeScannerService), 'startScan');
+  open(WIRELESS, PRIVATE);
+  cloud.records[MAP] = siteOf(accessPoint);
+  page.serialNumber.set('TVAP');
+  scan.mockResolvedValue({ format: 'QR_CODE', content: 'https://example.com/products/access-points' });
+  await page['scanBarcode']();
+  expect([page.serialNumber(), page['bottomWarningErrorMessage']()?.type]).toEqual(['TVAP', 'error']);
+
+  scan.mockResolvedValue({ format: 'CODE_128', content: 'TVAP1001' });
+  await page['scanBarcode']();
+  await vi.advanceTimersByTimeAsync(100);
+  expect([page.deviceList().length, page['bottomWarningErrorMessage']()]).toEqual([1, undefined]);
 });
 
 it.each([

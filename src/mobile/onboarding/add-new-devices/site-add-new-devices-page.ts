@@ -57,7 +57,7 @@ export class SiteAddNewDevicesPage extends AddNewDevicesBase {
       mapping.pipe(
         catchError(() => of(undefined)),
         defaultIfEmpty(undefined),
-        tap((answer) => this.show(answer)),
+        tap((answer) => (answer ? this.show(answer) : this.setSearchFailed())),
       ),
     );
   }
@@ -143,9 +143,9 @@ export class SiteAddNewDevicesPage extends AddNewDevicesBase {
     return this.stepBaseService.cacheData.connectionType ?? SiteConnectionType.PRIVATE;
   }
 
-  private show(answer: PotentialSiteContainer | undefined): void {
+  private show(answer: PotentialSiteContainer): void {
     // What the phone hears of the neighbours is none of the user's business.
-    if (answer && this.currentScanType() === ScanType.BLE) {
+    if (this.currentScanType() === ScanType.BLE) {
       answer.ignoredDevices = answer.ignoredDevices.filter(
         ({ ignoredReason }) => ignoredReason !== DeviceIgnoredReason.DEVICE_ALREADY_IN_A_SITE,
       );

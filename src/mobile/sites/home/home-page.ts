@@ -55,7 +55,7 @@ export class HomePage {
     inject(SecurityService).getCurrentUser() || (inject(TranslateService).instant('home.title') as string)
   )
     .charAt(0)
-    .toLocaleUpperCase();
+    .toUpperCase();
   protected readonly labels = {
     networks: this.pluralService.createPluralMapping('home.networks.label-long'),
     clients: this.pluralService.createPluralMapping('home.clients.label-long'),
