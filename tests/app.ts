@@ -90,7 +90,10 @@ export class App {
       const handlers: { priority: number; act: (leaveToOthers: () => void) => void }[] = [];
       const register = (priority: number, act: () => void) => handlers.push({ priority, act });
       document.dispatchEvent(new CustomEvent('ionBackButton', { detail: { register } }));
-      handlers.sort((one, other) => other.priority - one.priority)[0]?.act(() => {});
+      // As the toolkit does it: of equal ones the latest comes first, and each may leave it to the next.
+      handlers.reverse().sort((one, other) => other.priority - one.priority);
+      const passOn = () => handlers.shift()?.act(passOn);
+      passOn();
     });
   }
 

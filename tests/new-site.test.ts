@@ -51,7 +51,11 @@ test('access points nearby become a new site with a wireless network', async ({ 
   await expect(app.shown.getByRole('button', { name: 'Everything is OK' })).toContainText('Boathouse Site');
 });
 
-test('a wired site whose making is never confirmed is found, and not made twice', async ({ app, page }) => {
+test('a wired site that was refused at first, and then never confirmed, is found and not made twice', async ({
+  app,
+  errors,
+  page,
+}) => {
   await goToDevices(app, 'Switch');
   await expect(app.shown.getByRole('button', { name: 'Automatic' })).toBeHidden();
   await app.shown.getByLabel('Serial number').fill('TVSW2001');
@@ -62,6 +66,18 @@ test('a wired site whose making is never confirmed is found, and not made twice'
   await app.shown.getByRole('button', { name: 'Continue' }).click();
 
   await expect(app.shown.getByLabel('Site name')).toHaveValue('Workshop Site');
+  await app.order('new', { path: '/initialSetup$', status: 400 });
+  await app.shown.getByRole('button', { name: 'Continue' }).click();
+  await expect(app.shown.getByRole('alert')).toContainText('A site can no longer be made of these devices.');
+  expect(errors.splice(0)).toEqual([expect.stringContaining('Error creating site')]);
+  await app.shown.getByRole('button', { name: 'Search again' }).click();
+  await app.shown.getByLabel('Serial number').fill('TVSW2001');
+  await app.shown.getByRole('button', { name: 'Search for devices' }).click();
+  await app.shown.getByRole('button', { name: 'Add device' }).click();
+  await app.shown.getByRole('button', { name: 'Continue' }).click();
+  await expect(app.shown.getByLabel('Site name')).toHaveValue('Workshop Site');
+  await expect(page.locator('ion-toast')).toBeHidden();
+
   await app.order('new', { path: '/initialSetup$', status: 504, carriedOut: true });
   const created: string[] = [];
   page.on('request', (request) => request.url().endsWith('/initialSetup') && created.push(request.method()));
@@ -69,6 +85,7 @@ test('a wired site whose making is never confirmed is found, and not made twice'
   const failure = page.waitForResponse(/initialSetup$/);
   await app.shown.getByRole('button', { name: 'Continue' }).click();
   await failure;
+  await app.pressBackKey();
   await expect(async () => {
     await page.clock.runFor(11_000);
     await expect(app.shown.getByRole('heading', { name: 'Your site is ready!' })).toBeVisible({ timeout: 1000 });
@@ -76,6 +93,8 @@ test('a wired site whose making is never confirmed is found, and not made twice'
   await expect(app.shown.getByText('Workshop Site')).toBeVisible();
   await expect(page.locator('ion-toast'), 'nothing has failed after all').toBeHidden();
   expect(created).toEqual(['POST']);
+  await app.pressBackKey();
+  await expect(page).toHaveURL(/\/site\/.+\/home/);
 });
 
 test('devices of several areas are offered one area after the other', async ({ app, page }) => {

@@ -1,8 +1,12 @@
 import { Injectable } from '@angular/core';
-import { type Observable } from 'rxjs';
+import { catchError, EMPTY, type Observable, switchMap, throwIfEmpty, timer } from 'rxjs';
 import { type InitialSetupWizard } from './initial-setup-wizard';
 import { Site } from '@common/sites/site';
-import { answeredAs, RestDataSource } from '@common/session/rest-data-source';
+import { isAnswerLost } from '@common/session/connectivity-issue-service';
+import { answeredAs, RestDataSource, type WriteOptions } from '@common/session/rest-data-source';
+
+/** In milliseconds: the cloud may still be at work when its answer is given up. */
+const PATIENCE = 10_000;
 
 /** Where new sites are made; never read. */
 @Injectable({ providedIn: 'root' })
@@ -11,7 +15,14 @@ export class InitialSetupWizardDataSource extends RestDataSource<Site> {
   protected readonly objectType = Site;
   protected override readonly siteRelated = false;
 
-  override create(initialSetupWizard: InitialSetupWizard): Observable<Site> {
-    return super.create(initialSetupWizard).pipe(answeredAs(Site));
+  /** `findOutcome` is asked after every failure: a refusal may be due to an earlier try, which has made the site. */
+  override create(wizard: InitialSetupWizard, { findOutcome = () => EMPTY }: WriteOptions = {}): Observable<Site> {
+    return this.executeAction(wizard, {}, (error) =>
+      timer(isAnswerLost(error) ? PATIENCE : 0).pipe(
+        switchMap(findOutcome),
+        throwIfEmpty(),
+        catchError(() => this.connectivityIssueService.handleAddError(error)),
+      ),
+    ).pipe(answeredAs(Site));
   }
 }

@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { firstValueFrom } from 'rxjs';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { CloudForTests } from '@common/session/cloud-for-tests';
 import { InitialSetup } from './initial-setup';
@@ -40,11 +41,22 @@ describe('NewSiteService', () => {
   it.each([
     ['answers', site('new'), [], [], 'new'],
     ['is not heard, though the site is there', 504, [site('old')], [site('old'), site('new')], 'new'],
+    ['fails, though the site is there', 500, [site('old')], [site('old'), site('new')], 'new'],
     ['refuses, and an older site has the name', 400, [site('old')], [site('old')], 'failed'],
     ['refuses, and there is only another site', 400, [], [site('other', 'Harbour')], 'failed'],
     ['lets nobody in any more', 403, [], [], 'ended without an answer'],
   ])('when the cloud %s', async (_, reply, before, after, end) => {
     cloud.records['initialSetup'] = reply;
     expect(await create(before, after)).toBe(end);
+  });
+
+  it('finds the site of an earlier try that it had given up, also when the name was changed since', async () => {
+    cloud.records['initialSetup'] = 504;
+    expect(await create([site('old')], [site('old')])).toBe('failed');
+    cloud.records['initialSetup'] = 400;
+    cloud.records['sites'] = { elements: [site('old'), site('new')] };
+    const heard = firstValueFrom(service.create(Object.assign(new InitialSetup(), { siteName: 'Harbour' })));
+    await vi.advanceTimersByTimeAsync(100);
+    expect((await heard).id).toBe('new');
   });
 });

@@ -1,6 +1,8 @@
 import { DOCUMENT, inject, Injectable } from '@angular/core';
 import { LoadingController } from '@ionic/angular/loading-controller';
+import { Platform } from '@ionic/angular/platform';
 import { TranslateService } from '@ngx-translate/core';
+import { OVERLAY_BACK_BUTTON_PRIORITY } from './platform/back-button-priority';
 
 /** The overlay that hides the page while something is being fetched or done. One shows at a time. */
 @Injectable({ providedIn: 'root' })
@@ -8,6 +10,7 @@ export class LoadingSpinnerService {
   isPresent = false;
 
   private readonly loadingController = inject(LoadingController);
+  private readonly platform = inject(Platform);
   private readonly translateService = inject(TranslateService);
   private readonly body = inject(DOCUMENT).body;
   /** The overlay last asked for, once it is on screen. */
@@ -49,7 +52,14 @@ export class LoadingSpinnerService {
       animated: false,
       cssClass: appBackground ? ['loading-spinner', 'app-background'] : 'loading-spinner',
     });
-    void overlay.onDidDismiss().then(() => this.forget(overlay));
+    // Nobody leaves the page, unseen, whose work isn't done.
+    const backKey = duration
+      ? undefined
+      : this.platform.backButton.subscribeWithPriority(OVERLAY_BACK_BUTTON_PRIORITY, () => {});
+    void overlay.onDidDismiss().then(() => {
+      backKey?.unsubscribe();
+      return this.forget(overlay);
+    });
     await overlay.present();
     return overlay;
   }

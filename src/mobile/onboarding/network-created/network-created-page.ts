@@ -1,6 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { InitialSetupStep } from '@common/onboarding/initial-setup-step';
 import { SelectedSiteService } from '@common/session/selected-site-service';
+import { onBackKey } from '@mobile/components/back-key';
 import { InitialSetupFrameModule } from '../setup-frame/initial-setup-frame-module';
 import { InitialSetupStepService } from '../steps/initial-setup-step-service';
 
@@ -53,5 +54,6 @@ export class NetworkCreatedPage {
 
   constructor() {
     this.stepBaseService.setCurrentStep(InitialSetupStep.READY);
+    onBackKey(() => void this.stepBaseService.nextStep());
   }
 }

@@ -3,6 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { InitialSetupStep } from '@common/onboarding/initial-setup-step';
 import { NewSiteService } from '@common/onboarding/new-site-service';
+import { httpStatusOf } from '@common/session/connectivity-issue-service';
 import { SelectedSiteService } from '@common/session/selected-site-service';
 import { type Site } from '@common/sites/site';
 import { CustomValidators } from '@common/validation/custom-validators';
@@ -51,11 +52,16 @@ export class NetworkLocationPage {
     invalid ? 'set-location.error-country-required' : '',
   );
   protected readonly errorMessage = signal('');
+  /** The cloud won't make a site of these devices, however often it is asked. */
+  protected readonly isRefused = signal(false);
 
   constructor() {
     this.stepBaseService.setCurrentStep(InitialSetupStep.LOCATION);
     this.newSiteService.rememberSites();
-    this.form.valueChanges.pipe(takeUntilDestroyed()).subscribe(() => this.keepAnswers());
+    this.form.valueChanges.pipe(takeUntilDestroyed()).subscribe(() => {
+      this.keepAnswers();
+      this.isRefused.set(false);
+    });
   }
 
   protected createSite(): void {
@@ -71,8 +77,15 @@ export class NetworkLocationPage {
       )
       .subscribe({
         next: (site) => this.showSite(site),
-        error: () => this.errorMessage.set(SYSTEM_ERROR),
+        error: (error) => {
+          this.isRefused.set(!!httpStatusOf(error));
+          this.errorMessage.set(this.isRefused() ? 'set-location.error-devices-taken' : SYSTEM_ERROR);
+        },
       });
+  }
+
+  protected searchAgain(): void {
+    void this.stepBaseService.goToStep(InitialSetupStep.ADD_DEVICE);
   }
 
   private keepAnswers(): void {
@@ -82,7 +95,7 @@ export class NetworkLocationPage {
   }
 
   private showSite(site: Site): void {
-    // That of an earlier try, or of a lost answer, stays until it is closed.
+    // That of an earlier try stays until it is closed.
     this.notificationDisplayService.hideNotification(SYSTEM_ERROR);
     this.setup.siteId = site.id;
     this.selectedSiteService.setSelected(site);
