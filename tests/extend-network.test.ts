@@ -82,3 +82,25 @@ test('the first access point of a site brings its first wireless network, at the
   await expect(app.shown.getByText('TVAP1002')).toBeVisible();
   await expect(page).toHaveURL(/\/tabs\/inventory\/device-list$/);
 });
+
+test('a device that joins, unheard, and never comes up is found in the list', async ({ app, errors, page }) => {
+  await page.clock.install();
+  await app.signIn('workshop');
+  await app.shown.getByText('Test Bench').click();
+  await app.shown.getByRole('button', { name: 'devices online' }).click();
+  await search({ app, page });
+  await app.order('workshop', { path: 'joinNetwork', status: 504, carriedOut: true });
+  await add({ app, page }, 'TVAP1102');
+  await waitFor({ app, page }, 'Not online yet');
+  expect(errors.splice(0)).toEqual([expect.stringContaining('TimeoutError')]);
+  await app.shown.getByRole('button', { name: 'Show my devices' }).click();
+  await expect(app.shown.getByText('TVAP1102')).toBeVisible();
+});
+
+test('who comes to the search by a link gets back to its beginning', async ({ app }) => {
+  await app.signIn();
+  await expect(app.shown.getByRole('button', { name: 'devices online' })).toBeVisible();
+  await app.openFromOutside('/site/office/inventory/extend-network/extend-devices-list');
+  await app.shown.getByRole('button', { name: 'Cancel search' }).click();
+  await expect(app.shown.getByRole('button', { name: 'Search for my devices' })).toBeVisible();
+});

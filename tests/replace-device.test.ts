@@ -54,11 +54,16 @@ test('an access point takes the place of a broken one', async ({ app, page }) =>
   await expect(app.shown.getByText('TVAP1107')).toBeVisible();
 });
 
-test('a replacement that never comes up is told, and can be replaced itself', async ({ app, page, errors }) => {
+test('a replacement that never comes up is told, also when its answer was lost, and can be replaced itself', async ({
+  app,
+  page,
+  errors,
+}) => {
   await openDevices({ app, page });
   await beginToReplace({ app, page }, 'Flooded switch');
   await app.shown.getByRole('button', { name: 'Search' }).click();
   await app.shown.getByRole('radio', { name: 'TVSW2202' }).click();
+  await app.order('workshop', { path: 'action=replaceDevice', status: 504, carriedOut: true });
   await app.shown.getByRole('button', { name: 'Replace' }).click();
   await expect(app.shown.getByText('Do not turn off or unplug TVSW2202')).toBeVisible();
   await expect(async () => {
@@ -66,7 +71,7 @@ test('a replacement that never comes up is told, and can be replaced itself', as
     await expect(app.shown.getByRole('alert')).toContainText('A problem occurred', { timeout: 500 });
   }).toPass();
 
-  expect(errors.splice(0)).toEqual([expect.stringContaining('Error replacing device')]);
+  expect(errors.splice(0)).toEqual([expect.stringContaining('TimeoutError')]);
 
   // The old device is gone all the same.
   await app.shown.getByRole('button', { name: 'Start over' }).click();

@@ -15,6 +15,8 @@ export class ExtendNetworkCacheData implements FlowData {
   deviceStacks: AvailableDeviceStack[] = [];
   /** The chosen ones, as the site has them. */
   addedDevices: (Device | DeviceStack)[] = [];
+  /** The chosen ones belong to the site, though they may not have come up. */
+  hasJoined = false;
   /** Outdoor devices may join over the air. */
   shouldExtendOutdoor = false;
   /** The devices of the site look for new ones. Without any that is up, the phone does. */

@@ -2,7 +2,7 @@ import { Injectable } from '@angular/core';
 import { type Observable } from 'rxjs';
 import { type DiscoveredDevice } from './discovered-device';
 import { ExtendNetworkAvailableDevices } from './extend-network-available-devices';
-import { answeredAs, type CommandOptions, RestDataSource } from '@common/session/rest-data-source';
+import { answeredAs, type CommandOptions, RestDataSource, type WriteOptions } from '@common/session/rest-data-source';
 import { type ApiReplaceDeviceAction } from '@common/vocabulary/api-enums';
 
 /** Finds what can take the place of a device, and puts it there. All ids are those of the old device. */
@@ -30,8 +30,8 @@ export class ReplaceDeviceDataSource extends RestDataSource<ExtendNetworkAvailab
     );
   }
 
-  replaceDevice(deviceId: string, macAddress: string): Observable<unknown> {
-    return this.executeReplaceAction(deviceId, [{ macAddress }], { action: 'replaceDevice' });
+  replaceDevice(deviceId: string, macAddress: string, options?: WriteOptions): Observable<unknown> {
+    return this.executeReplaceAction(deviceId, [{ macAddress }], { ...options, action: 'replaceDevice' });
   }
 
   private executeReplaceAction(

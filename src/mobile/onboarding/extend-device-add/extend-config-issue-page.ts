@@ -1,4 +1,5 @@
 import { Component, inject } from '@angular/core';
+import { ExtendNetworkStep } from '@common/onboarding/extend-network-step';
 import { onBackKey } from '@mobile/components/back-key';
 import { SharedModule } from '@mobile/components/shared-module';
 import { ExtendNetworkStepService } from '../steps/extend-network-step-service';
@@ -15,17 +16,17 @@ import { ExtendNetworkStepService } from '../steps/extend-network-step-service';
       </ion-toolbar>
     </ion-header>
     <ion-content [id]="pageName + '-page-content'">
-      <app-page-header title="extend-config-issue.header" iconClass="kob-alert" />
-      @for (paragraph of $any('extend-config-issue.text' | translate); track $index) {
+      <app-page-header iconClass="kob-alert" [title]="texts + '.header'" />
+      @for (paragraph of $any(texts + '.text' | translate); track $index) {
         <p>{{ paragraph }}</p>
       }
     </ion-content>
     <ion-footer>
       <app-button-square
         type="primary"
-        title="extend-config-issue.button-start-over"
-        [id]="pageName + '-start-over-button'"
-        (buttonClick)="onStartOver()"
+        [id]="pageName + (hasJoined ? '-devices-button' : '-start-over-button')"
+        [title]="texts + (hasJoined ? '.button-devices' : '.button-start-over')"
+        (buttonClick)="leave()"
       />
     </ion-footer>
   `,
@@ -34,12 +35,17 @@ export class ExtendConfigIssuePage {
   private readonly stepBaseService = inject(ExtendNetworkStepService);
 
   protected readonly pageName = 'extend-config-issue';
+  protected readonly hasJoined = this.stepBaseService.cacheData.hasJoined;
+  protected readonly texts = this.hasJoined ? 'extend-config-issue.joined' : 'extend-config-issue';
 
   constructor() {
-    onBackKey(() => this.onStartOver());
+    onBackKey(() => this.leave());
   }
 
-  protected onStartOver(): void {
-    void this.stepBaseService.goToFirstStep();
+  /** No search finds what belongs to the site already. */
+  protected leave(): void {
+    void (this.hasJoined
+      ? this.stepBaseService.goToStep(ExtendNetworkStep.DEVICE_LIST)
+      : this.stepBaseService.goToFirstStep());
   }
 }

@@ -18,7 +18,7 @@ import { ExtendNetworkBase } from './extend-network-base';
       </ion-toolbar>
     </ion-header>
     <ion-content id="extend-device-add-page-content">
-      <app-loading-spinner size="14rem" [message]="devices.length | i18nPlural: spinnerTextMapping" />
+      <app-loading-spinner size="14rem" [message]="deviceCount | i18nPlural: spinnerTextMapping" />
     </ion-content>
   `,
 })
@@ -28,6 +28,10 @@ export class ExtendDeviceAddPage extends ExtendNetworkBase implements ViewWillEn
 
   protected readonly devices = this.stepBaseService.cacheData.devices;
   protected readonly deviceStacks = this.stepBaseService.cacheData.deviceStacks;
+  protected readonly deviceCount = this.deviceStacks.reduce(
+    (count, stack) => count + stack.devices.length,
+    this.devices.length,
+  );
 
   constructor() {
     super();
@@ -50,7 +54,8 @@ export class ExtendDeviceAddPage extends ExtendNetworkBase implements ViewWillEn
     this.goOn();
   }
 
-  protected onError(): void {
+  protected onError(hasJoined: boolean): void {
+    this.stepBaseService.cacheData.hasJoined = hasJoined;
     void this.navController.navigateForward(`${this.stepBaseService.baseUrl}/extend-config-issue`, {
       replaceUrl: true,
     });

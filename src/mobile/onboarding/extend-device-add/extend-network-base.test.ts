@@ -32,7 +32,7 @@ class JoinPage extends ExtendNetworkBase {
   protected onSetupWirelessNetwork = () => (this.outcome = 'first network');
   protected onGoBackToInventory = () => (this.outcome = 'list');
   protected singleDeviceAdded = () => (this.outcome = 'name');
-  protected onError = () => (this.outcome = 'error');
+  protected onError = (hasJoined: boolean) => (this.outcome = hasJoined ? 'offline' : 'refused');
 }
 
 let cloud: CloudForTests;
@@ -97,16 +97,17 @@ it.each([
 });
 
 it.each([
-  ['a device that stays down', 200, false, [90, 2]],
-  ['a device that stays down with new software', 200, true, [300, 2]],
-  ['a refusal', 400, false, [0.9, 0.2]],
-  ['a call without an answer', 403, false, [0.9, 0.2]],
-])('%s ends in an error', async (_, status, isUpgrade, [wait, more]) => {
-  cloud.records['sites/s/inventory'] = { elements: [device(one, 'down')] };
+  ['a device that stays down', 200, false, [90, 2], 'offline'],
+  ['a device that stays down with new software', 200, true, [300, 2], 'offline'],
+  ['a device that stays down, whose joining was never confirmed', 504, false, [90, 2], 'offline'],
+  ['a refusal', 400, false, [0.9, 0.2], 'refused'],
+  ['a call without an answer', 403, false, [0.9, 0.2], 'refused'],
+])('%s ends in an error', async (_, status, isUpgrade, [wait, more], outcome) => {
+  cloud.records['sites/s/inventory'] = { elements: outcome === 'offline' ? [device(one, 'down')] : [] };
   cloud.records[JOIN] = status === 200 ? {} : status;
   open([one], [], isUpgrade);
   expect(await outcomeAfter(wait)).toBe('');
-  expect(await outcomeAfter(more)).toBe('error');
+  expect(await outcomeAfter(more)).toBe(outcome);
 });
 
 it('waits for users who look at another page meanwhile', async () => {

@@ -12,7 +12,6 @@ import { type DiscoveredDevice } from '@common/onboarding/discovered-device';
 import { ExtendNetworkDataSource } from '@common/onboarding/extend-network-data-source';
 import { SILENTLY } from '@common/session/rest-data-source';
 import { CapabilitiesService } from '@common/sites/capabilities-service';
-import { isTruthy } from '@common/vocabulary/is-truthy';
 import { logText } from '@common/vocabulary/log-text';
 import { LoggerService } from '@common/vocabulary/logger-service';
 import {
@@ -66,7 +65,8 @@ export abstract class ExtendNetworkBase implements OnInit {
   protected abstract onSetupWirelessNetwork(): void;
   protected abstract onGoBackToInventory(): void;
   protected abstract singleDeviceAdded(): void;
-  protected abstract onError(): void;
+  /** What has joined and not come up is in the inventory; everything else can be searched for again. */
+  protected abstract onError(hasJoined: boolean): void;
 
   ngOnInit(): void {
     const isUpgradeRequired =
@@ -82,14 +82,23 @@ export abstract class ExtendNetworkBase implements OnInit {
   }
 
   private extendDevices(): void {
-    const joined = forkJoin([
-      this.devices.length ? this.extendDevice() : of([]),
-      this.deviceStacks.length ? this.extendDeviceStack() : of([]),
+    let hasJoined = false;
+    const added = forkJoin([
+      this.devices.length ? this.joinDevices() : of([]),
+      this.deviceStacks.length ? this.joinDeviceStacks() : of([]),
     ]).pipe(
-      tap((added) => (this.addedDevices = added.flat())),
+      throwIfEmpty(),
+      tap(() => (hasJoined = true)),
+      switchMap(() =>
+        forkJoin([
+          this.devices.length ? this.waitForDevices() : of([]),
+          this.deviceStacks.length ? this.waitForDeviceStacks() : of([]),
+        ]),
+      ),
+      tap((entities) => (this.addedDevices = entities.flat())),
       switchMap(() => this.hasWirelessNetworks()),
     );
-    forkJoin([joined, timer(SHORTEST_WAIT_MS - PAUSE_MS)])
+    forkJoin([added, timer(SHORTEST_WAIT_MS - PAUSE_MS)])
       .pipe(
         map(
           ([hasWirelessNetworks]) =>
@@ -98,7 +107,7 @@ export abstract class ExtendNetworkBase implements OnInit {
         ),
         catchError((error: unknown) => {
           this.logger.error(`Error adding devices to network: ${logText(error)}`);
-          return of(() => this.onError());
+          return of(() => this.onError(hasJoined));
         }),
         delay(PAUSE_MS),
         this.onceShown,
@@ -107,35 +116,50 @@ export abstract class ExtendNetworkBase implements OnInit {
       .subscribe((goOn) => goOn());
   }
 
-  private extendDevice(): Observable<Device[]> {
-    const macAddresses = this.devices.map(({ macAddress }) => macAddress.getValue());
-    const findIn = (inventory: DeviceContainer) =>
-      macAddresses
-        .map((address) => inventory.getDeviceList().find(({ macAddress }) => macAddress.isEqual(address)))
-        .filter(isTruthy);
+  private joinDevices(): Observable<unknown> {
     const findOutcome = () =>
       this.inventoryDataSource
         .getOnce(SILENTLY)
-        .pipe(filter((inventory) => findIn(inventory).length === macAddresses.length));
-    return this.extendNetworkDataSource.joinNetwork({ macAddresses }, { findOutcome }).pipe(
-      switchMap(() => this.inventoryDataSource.pollDevicesByMac(macAddresses, this.timeout)),
-      map(findIn),
-      throwIfEmpty(),
+        .pipe(filter((inventory) => this.findDevices(inventory).length === this.devices.length));
+    return this.extendNetworkDataSource.joinNetwork({ macAddresses: this.macAddresses }, { findOutcome });
+  }
+
+  private joinDeviceStacks(): Observable<unknown> {
+    const availableDeviceStackIds = this.deviceStacks.map(({ availableDeviceStackId }) => availableDeviceStackId);
+    const findOutcome = () =>
+      this.deviceStackDataSource
+        .getOnce(SILENTLY)
+        .pipe(filter((stacks) => this.findDeviceStacks(stacks).length === this.deviceStacks.length));
+    return this.extendNetworkDataSource.joinNetwork({ availableDeviceStackIds }, { findOutcome });
+  }
+
+  private waitForDevices(): Observable<Device[]> {
+    return this.inventoryDataSource
+      .pollDevicesByMac(this.macAddresses, this.timeout)
+      .pipe(map((inventory) => this.findDevices(inventory)));
+  }
+
+  private waitForDeviceStacks(): Observable<DeviceStack[]> {
+    return this.deviceStackDataSource.getPeriodicallyNonNull().pipe(
+      map((stacks) => this.findDeviceStacks(stacks)),
+      first((stacks) => stacks.length === this.deviceStacks.length),
+      timeout(STACK_TIMEOUT_MS),
     );
   }
 
-  private extendDeviceStack(): Observable<DeviceStack[]> {
-    const availableDeviceStackIds = this.deviceStacks.map(({ availableDeviceStackId }) => availableDeviceStackId);
-    const addresses = this.deviceStacks.map(({ devices }) => devices[0].macAddress.getValue());
-    const findIn = (stacks: DeviceStackContainer) =>
-      addresses.map((address) => stacks.findStackByMemberMacAddress(address)).filter(isTruthy);
-    const findOutcome = () =>
-      this.deviceStackDataSource.getOnce(SILENTLY).pipe(filter((stacks) => findIn(stacks).length === addresses.length));
-    return this.extendNetworkDataSource.joinNetwork({ availableDeviceStackIds }, { findOutcome }).pipe(
-      switchMap(() => this.deviceStackDataSource.getPeriodicallyNonNull()),
-      map(findIn),
-      first((stacks) => stacks.length === addresses.length),
-      timeout(STACK_TIMEOUT_MS),
+  private get macAddresses(): string[] {
+    return this.devices.map(({ macAddress }) => macAddress.getValue());
+  }
+
+  /** Those that have joined, as the site has them. */
+  private findDevices(inventory: DeviceContainer): Device[] {
+    const devices = inventory.getDeviceList();
+    return this.macAddresses.flatMap((address) => devices.find(({ macAddress }) => macAddress.isEqual(address)) ?? []);
+  }
+
+  private findDeviceStacks(stacks: DeviceStackContainer): DeviceStack[] {
+    return this.deviceStacks.flatMap(
+      ({ devices }) => stacks.findStackByMemberMacAddress(devices[0].macAddress.getValue()) ?? [],
     );
   }
 

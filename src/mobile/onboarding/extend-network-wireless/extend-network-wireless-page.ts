@@ -1,6 +1,6 @@
 import { Component, DestroyRef, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { FormControl, FormGroup, Validators } from '@angular/forms';
+import { FormControl, FormGroup } from '@angular/forms';
 import { type ViewWillEnter } from '@ionic/angular';
 import { DefaultWirelessNetworkDataSource } from '@common/networks/default-wireless-network-data-source';
 import { NetworkDataSource } from '@common/networks/network-data-source';
@@ -38,7 +38,7 @@ export class ExtendNetworkWirelessPage implements ViewWillEnter {
   protected readonly networkForm = new FormGroup({
     networkName: new FormControl('', {
       nonNullable: true,
-      validators: [Validators.required, Validators.maxLength(WirelessNetwork.NETWORK_NAME_MAX_LENGTH)],
+      validators: NetworkValidators.getNetworkNameValidators(),
     }),
     networkPassword: new FormControl('', {
       nonNullable: true,

@@ -13,6 +13,12 @@ export class ExtendNetworkStepService extends StepBaseService<ExtendNetworkCache
   readonly currentWorkFlowType = WorkFlowType.ExtendNetwork;
   cacheData = new ExtendNetworkCacheData();
 
+  constructor() {
+    super();
+    // Each of its pages can be the first one, opened by its address.
+    this.init(ExtendNetworkStep.EXTEND_NETWORK);
+  }
+
   get baseUrl(): string {
     return `${this.sitePath}/inventory/extend-network`;
   }
