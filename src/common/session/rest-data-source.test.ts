@@ -464,6 +464,14 @@ describe('RestDataSource', () => {
     expect([heard, issues]).toEqual([['empty', 'done'], []]);
   });
 
+  it('a command on leaving is sent once more when the cloud is heard again', () => {
+    const { heard } = listen(lamps.executeAction({}, { inBackground: true }) as Observable<undefined>);
+    http.expectOne(() => true).error(new ProgressEvent('error'));
+    TestBed.inject(ConnectivityIssueService).cloudHeard.next();
+    http.expectOne(() => true).flush({});
+    expect([heard, issues]).toEqual([['empty', 'done'], ['HOST_UNREACHABLE']]);
+  });
+
   describe('a change of a clone', () => {
     const roomsUrl = 'http://localhost:8101/api/sites/home/rooms';
     let rooms: RoomDataSource;

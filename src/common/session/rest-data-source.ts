@@ -446,9 +446,10 @@ export abstract class RestDataSource<Model> {
     const { siteId = this.selectedSiteId, action, params, changesNothing } = options;
     const request = this.send(method, segments, { ...options, siteId }, body);
     const name = this.nameOf(siteId, segments.findLast(isTruthy));
+    const requests = options.inBackground ? this.onceMoreWhenHeard(request, name) : request;
     return changesNothing
       ? request
-      : this.runningCommands.inTurn(name, JSON.stringify([method, segments, action, params, body]), request);
+      : this.runningCommands.inTurn(name, JSON.stringify([method, segments, action, params, body]), requests);
   }
 
   private send(
