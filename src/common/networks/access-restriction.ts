@@ -8,6 +8,15 @@ export interface AccessRestriction {
   allowedDestinations: string[];
 }
 
+/** What the cloud calls its parts. */
+export const RESTRICTION_MEMBERS = [
+  'isAccessRestricted',
+  'isInternetAllowed',
+  'isIntraSubnetTrafficAllowed',
+  'isSpecificDestinationsAllowed',
+  'allowedDestinations',
+];
+
 /** The text, as a translation key, for what is wrong with a restriction on a site whose gateway keeps to each part. */
 export function getRestrictedAccessErrorStrKey(network: AccessRestriction): string | null {
   const { isInternetAllowed = true, isIntraSubnetTrafficAllowed, isSpecificDestinationsAllowed } = network;

@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { type ListReply, modelsOf } from '@common/vocabulary/list-reply';
+import { RESTRICTION_MEMBERS } from './access-restriction';
 import { WiredNetworkDataSource } from './wired-network-data-source';
 import { WirelessNetwork, type WirelessNetworkData } from './wireless-network';
 import { RestDataSource } from '@common/session/rest-data-source';
@@ -42,6 +43,8 @@ export class NetworkDataSource extends RestDataSource<NetworksSummaryContainer> 
       'radiusNasIpSettings',
     ],
     ['useVlan', 'vlanId', 'wiredNetworkId'],
+    ['isAvailableOn24GHzRadioBand', 'isAvailableOn5GHzRadioBand', 'isAvailableOn6GHzRadioBand'],
+    RESTRICTION_MEMBERS,
     ['ipAddressingMode', 'dhcpScope'],
     ['activeSchedule', 'schedule', 'weekSchedule'],
     [

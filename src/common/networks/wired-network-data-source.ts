@@ -1,5 +1,6 @@
 import { Injectable } from '@angular/core';
 import { defer, EMPTY, filter, ignoreElements, map, merge, type Observable } from 'rxjs';
+import { RESTRICTION_MEMBERS } from './access-restriction';
 import { type SharedServiceGroup } from './shared-service-group';
 import { WiredNetwork } from './wired-network';
 import { WiredNetworkContainer } from './wired-network-container';
@@ -13,7 +14,7 @@ import { isTruthy } from '@common/vocabulary/is-truthy';
 export class WiredNetworkDataSource extends RestDataSource<WiredNetworkContainer> {
   protected readonly resourcePath = 'wiredNetworks';
   protected readonly objectType = WiredNetworkContainer;
-  protected override readonly together = [['isIpRoutingEnabled', 'ipRoutingConfig']];
+  protected override readonly together = [['isIpRoutingEnabled', 'ipRoutingConfig'], RESTRICTION_MEMBERS];
 
   /** The network by which the devices are managed, each time one is known; read first where none is. */
   getManagementNetwork(): Observable<WiredNetwork> {
