@@ -1,4 +1,4 @@
-import { expect, test } from './app.ts';
+import { type App, expect, test } from './app.ts';
 
 const editor = 'network/network-wireless-overview/captive-portal-editor';
 
@@ -151,4 +151,38 @@ test('the address for the RADIUS requests of a portal shows as soon as it is cho
   await app.shown.getByLabel('NAS IP address').fill('10.0.16.9');
   await app.shown.getByRole('button', { name: 'Back', exact: true }).click();
   await expect(app.shown.getByText('10.0.16.9')).toBeVisible();
+});
+
+test('what two phones design of a portal is all kept, also when the connection is cut as one of them leaves', async ({
+  app,
+  otherPhone,
+}) => {
+  const write = async (phone: App, part: RegExp, text: string) => {
+    await phone.shown.getByRole('button', { name: part }).click();
+    await phone.shown.getByLabel('Text', { exact: true }).fill(text);
+    await phone.shown.getByRole('button', { name: 'Back', exact: true }).click();
+  };
+  for (const phone of [app, otherPhone]) {
+    await phone.signIn();
+    await phone.openFromOutside('/site/office/network/network-list');
+    await phone.openFromOutside(`/site/office/${editor}`);
+    await expect(phone.shown.getByRole('button', { name: /^Welcome/ })).toBeVisible();
+  }
+  await write(otherPhone, /^Go online/, 'Let me in');
+  await otherPhone.shown.getByRole('button', { name: 'Back', exact: true }).click();
+  await expect(otherPhone.shown.getByRole('heading', { name: 'Networks' })).toBeVisible();
+
+  await write(app, /^Welcome/, 'Come in');
+  await app.order('owner', { method: 'PUT', path: 'guestPortalSettings', status: 0, times: 99 });
+  const cut = app.page.waitForEvent('requestfailed', (request) => request.method() === 'PUT');
+  await app.shown.getByRole('button', { name: 'Back', exact: true }).click();
+  await cut;
+  await app.endTrouble('owner');
+  await expect(async () => {
+    await otherPhone.openFromOutside('/site/office/network/network-list');
+    await otherPhone.openFromOutside(`/site/office/${editor}`);
+    await expect(otherPhone.shown.getByRole('button', { name: 'Let me in' })).toBeVisible();
+    await expect(otherPhone.shown.getByRole('button', { name: 'Come in' })).toBeVisible({ timeout: 1000 });
+  }).toPass();
+  await expect(app.page.getByText('Failed to')).toBeHidden();
 });

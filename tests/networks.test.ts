@@ -125,23 +125,13 @@ test('a network is made once although the answer is lost', async ({ app }) => {
   }
 });
 
-test('whoever edits a network that another phone deletes is told so, and gets to the list', async ({
-  app,
-  otherPhone,
-  errors,
-}) => {
+test('whoever looks at a network that another phone deletes gets to the list', async ({ app, otherPhone }) => {
   await app.signIn('owner');
   await otherPhone.signIn('owner');
   await openNetwork(app, 'Cameras VLAN 50');
-  await app.shown.getByLabel('Network name').fill('Eyes');
   await openNetwork(otherPhone, 'Cameras VLAN 50');
   await otherPhone.shown.getByRole('button', { name: 'More actions' }).click();
   await otherPhone.page.getByText('Delete').click();
-  await expect(otherPhone.shown.getByRole('heading', { name: 'Networks' })).toBeVisible();
-
-  await app.shown.getByText('Done').click();
-  await expect(app.page.getByText('Failed to apply the changes.')).toBeVisible();
   await expect(app.shown.getByRole('button', { name: 'Staff VLAN 20' })).toBeVisible();
   await expect(app.shown.getByRole('button', { name: 'Cameras VLAN 50' })).toBeHidden();
-  expect(errors.splice(0)).toEqual([expect.stringContaining('Network Configuration error')]);
 });

@@ -1,4 +1,4 @@
-import { collectWrites, expect, test } from './app.ts';
+import { type App, collectWrites, expect, test } from './app.ts';
 
 test('a wired network is made with a range of addresses of its own', async ({ app, page }) => {
   await app.signIn('owner');
@@ -112,16 +112,30 @@ test('an address is reserved for a client of a wired network, changed and forgot
   await expect(app.shown.getByText('Telephone exchange')).toBeHidden();
 });
 
-test('an address is reserved from the page of each device, and none erases the one before', async ({ app, page }) => {
+test('an address is reserved from the page of each device, and none erases another one, however late the cloud', async ({
+  app,
+  otherPhone,
+}) => {
+  const openReservation = async (phone: App, device: number) => {
+    await phone.openFromOutside(`/site/office/inventory/device-details/office-device-${device}`);
+    await phone.shown.getByText('IP reservation').click();
+    await expect(phone.shown.getByRole('button', { name: 'Reserve' })).toBeEnabled();
+  };
+  const reserve = (phone: App) => phone.shown.getByRole('button', { name: 'Reserve' }).click();
   await app.signIn('owner');
-  const writes = collectWrites(page);
-  for (const device of ['office-device-12', 'office-device-13']) {
-    await app.openFromOutside(`/site/office/inventory/device-details/${device}`);
-    await app.shown.getByText('IP reservation').click();
-    await app.shown.getByRole('button', { name: 'Reserve' }).click();
+  await otherPhone.signIn('owner');
+  await app.lagBehind(1);
+  await openReservation(otherPhone, 14);
+  const writes = collectWrites(otherPhone.page);
+  for (const device of [12, 13]) {
+    await openReservation(app, device);
+    await reserve(app);
   }
-  await expect.poll(() => writes.length).toBe(2);
-  expect(writes[1].body).toMatchObject({ dhcpScope: { ipReservations: { length: 5 } } });
+  await expect(app.shown.getByText('IP reservation')).toBeVisible();
+  await otherPhone.page.waitForTimeout(1500);
+  await reserve(otherPhone);
+  await expect.poll(() => writes.length).toBe(1);
+  expect(writes[0].body).toMatchObject({ dhcpScope: { ipReservations: { length: 6 } } });
 });
 
 test('own DNS servers are used from the first one on', async ({ app, page }) => {

@@ -9,6 +9,7 @@ import { type WirelessNetwork } from '@common/networks/wireless-network';
 import { logText } from '@common/vocabulary/log-text';
 import { LoggerService } from '@common/vocabulary/logger-service';
 import { type RestDataSource, SILENTLY } from '@common/session/rest-data-source';
+import { RunningCommands } from '@common/session/running-commands';
 import { SelectedSiteService } from '@common/session/selected-site-service';
 import { sitePath } from '@common/session/site-path';
 import { type MoreMenuItem } from '@mobile/components/popups/more-menu-item';
@@ -24,12 +25,17 @@ export enum NetworkMoreAction {
   DELETE = 0,
 }
 
+/** Which services of other networks its clients may use, by their ids. */
+const sharingOf = (network?: WiredNetwork | WirelessNetwork): Map<string, boolean> =>
+  new Map(network?.otherNetworkSharedServices.map(({ id, isShared }) => [id, isShared]));
+
 /** The editor of one network. Its pages change a clone, which is compared with the network as the cloud has it. */
 export abstract class NetworkBaseService<Network extends WiredNetwork | WirelessNetwork> {
   protected readonly capabilities = inject(CapabilitiesService);
   protected readonly networkService = inject(NetworkService);
   protected readonly wiredNetworkDataSource = inject(WiredNetworkDataSource);
   protected readonly popupService = inject(PopupService);
+  private readonly runningCommands = inject(RunningCommands);
   private readonly selectedSiteService = inject(SelectedSiteService);
   private readonly loadingSpinnerService = inject(LoadingSpinnerService);
   private readonly loggerService = inject(LoggerService);
@@ -95,9 +101,9 @@ export abstract class NetworkBaseService<Network extends WiredNetwork | Wireless
    * Creates or writes the network under edit. No page shows the networks as they were before: what was written shows at
    * once, and a new one is read with the others. A page leaves when this ends, in whatever way.
    */
-  saveNetwork(): Observable<unknown> {
+  saveNetwork({ inBackground = false } = {}): Observable<unknown> {
     const { id } = this.originalNetwork;
-    const options = { siteId: this.siteId };
+    const options = { siteId: this.siteId, inBackground };
     const write = id
       ? this.networkConfigDataSource.update(this.network, options)
       : this.networkConfigDataSource.create(this.network, { ...options, findOutcome: () => this.findNewNetwork() });
@@ -114,35 +120,55 @@ export abstract class NetworkBaseService<Network extends WiredNetwork | Wireless
   }
 
   hasSharedServicesChanged(groups: SharedServiceGroup[]): boolean {
-    const known = new Map(this.originalNetwork.otherNetworkSharedServices.map(({ id, isShared }) => [id, isShared]));
+    const known = sharingOf(this.originalNetwork);
     return groups.some(({ id, isShared }) => isShared !== !!known.get(id));
   }
 
-  /** Written apart from the rest of the network. */
+  /** Written apart from the rest of the network, all at once. Those that weren't changed stay as the cloud has them. */
   updateSharedServices(groups: SharedServiceGroup[]): void {
-    if (!this.wiredNetworkId || !this.hasSharedServicesChanged(groups)) {
+    const { originalNetwork, network, siteId, wiredNetworkId } = this;
+    if (!wiredNetworkId || !this.hasSharedServicesChanged(groups)) {
       return;
     }
-    const { originalNetwork, network } = this;
+    const before = originalNetwork.otherNetworkSharedServices;
+    const known = sharingOf(originalNetwork);
+    const unchanged = groups.filter(({ id, isShared }) => isShared === !!known.get(id));
     const take = (services: SharedServiceGroup[]) => {
       originalNetwork.otherNetworkSharedServices = services;
       network.otherNetworkSharedServices = services.map((group) => group.clone());
     };
-    const before = originalNetwork.otherNetworkSharedServices;
+    const retake = (services: SharedServiceGroup[]) => {
+      // There may be a later choice.
+      if (originalNetwork.otherNetworkSharedServices === groups) {
+        take(services);
+      }
+    };
+    const readSharing = this.wiredNetworkDataSource
+      .readRecord(originalNetwork, { siteId })
+      .pipe(map((stored) => sharingOf(stored?.model as Network | undefined)));
+    const findOutcome = () =>
+      readSharing.pipe(filter((latest) => groups.every(({ id, isShared }) => isShared === !!latest.get(id))));
+    const write = readSharing.pipe(
+      catchError(() => of(known)),
+      switchMap((latest) => {
+        unchanged.forEach((group) => (group.isShared = latest.get(group.id) ?? group.isShared));
+        retake(groups);
+        const options = { siteId, inBackground: true, findOutcome };
+        return this.wiredNetworkDataSource.updateSharedServiceList(wiredNetworkId, groups, options);
+      }),
+    );
     take(groups);
-    this.wiredNetworkDataSource
-      .updateSharedServiceList(this.wiredNetworkId, groups, { siteId: this.siteId })
-      .subscribe({
-        next: () => {
-          for (const { name, isShared } of groups) {
-            this.loggerService.info(`Changed state of shared service: ${name} to ${isShared}`);
-          }
-        },
-        error: (error) => {
-          take(before);
-          this.loggerService.error(`Failed to change state of shared service: ${logText(error)}`);
-        },
-      });
+    this.runningCommands.inTurn(`shared services of ${siteId}/${wiredNetworkId}`, groups, write).subscribe({
+      next: () => {
+        for (const { name, isShared } of groups) {
+          this.loggerService.info(`Changed state of shared service: ${name} to ${isShared}`);
+        }
+      },
+      error: (error) => {
+        retake(before);
+        this.loggerService.error(`Failed to change state of shared service: ${logText(error)}`);
+      },
+    });
   }
 
   async onMoreActions(event: Event): Promise<void> {

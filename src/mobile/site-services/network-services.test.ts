@@ -196,10 +196,17 @@ describe('services that edit a site', () => {
     groups[0].isShared = true;
     expect(cloud.takeCalls()).not.toContain('POST sites/s/wiredNetworks/main?action=updateSharedService');
 
+    // Somebody else has chosen the other one meanwhile.
+    const sharedSoravelServices = printers.map((printer) => ({ ...printer, isShared: false }));
+    cloud.records['sites/s/wiredNetworks'] = {
+      elements: [{ id: 'main', wirelessNetworks: [wireless('guests', { sharedSoravelServices })] }],
+    };
     editor.updateSharedServices(groups);
+    expect([editor.hasSharedServicesChanged(groups), editor.hasChanges()]).toEqual([false, false]);
     await settle();
     expect(cloud.takeCalls()).toContain('POST sites/s/wiredNetworks/main?action=updateSharedService');
-    expect([editor.hasSharedServicesChanged(groups), editor.hasChanges()]).toEqual([false, false]);
+    expect(cloud.lastBody).toMatchObject({ updateList: [{ isShared: true }, { isShared: false }] });
+    expect([groups[1].isShared, editor.hasChanges()]).toEqual([false, false]);
   });
 
   it.each([

@@ -44,7 +44,7 @@ export class WiredNetworkService extends NetworkBaseService<WiredNetwork> {
     }
     const { originalNetwork } = this;
     const written = this.network.clone();
-    this.saveNetwork()
+    this.saveNetwork({ inBackground: true })
       // Told and logged where it happened.
       .pipe(catchError(() => EMPTY))
       .subscribe(() => {

@@ -132,7 +132,7 @@ export class WirelessNetworkService extends NetworkBaseService<WirelessNetwork> 
     }
   }
 
-  override saveNetwork(): Observable<unknown> {
+  override saveNetwork(options?: { inBackground: boolean }): Observable<unknown> {
     const { network } = this;
     if (this.capabilities.networkTopology === NetworkTopology.WIRELESS) {
       network.wiredNetworkId = null;
@@ -140,7 +140,7 @@ export class WirelessNetworkService extends NetworkBaseService<WirelessNetwork> 
     if (!network.isWpa3Enabled || !network.isHighEfficiency11axEnabled) {
       network.radioBands = network.radioBands.filter((band) => band !== RadioBand.BAND_6GHZ);
     }
-    return super.saveNetwork();
+    return super.saveNetwork(options);
   }
 
   override async onActionSelected(item: MoreMenuItem<NetworkMoreAction> | undefined): Promise<void> {
