@@ -60,6 +60,7 @@ test('who waits for a client keeps the list, can go back from there, and can ope
     await expect(waiting).toHaveCount(0);
     await expect(page).toHaveURL(list);
   }
+  await app.endTrouble('owner');
   await clientsOf(app).nth(2).click();
   await expect(app.shown.getByLabel('Client name')).toBeVisible();
   await back();
