@@ -27,3 +27,27 @@ test('two taps send a command once and open one menu', async ({ app, page }) => 
   await expect(app.shown.getByRole('status')).toContainText('successfully');
   expect(sent).toHaveLength(1);
 });
+
+test('taps that go on until the page is left send a command once', async ({ app, page }) => {
+  // Pages slide, as on a phone.
+  await page.addInitScript(() => sessionStorage.removeItem('ionic-persist-config'));
+  await app.signIn();
+  await app.openFromOutside('/site/office/administration');
+  await app.shown.getByRole('button', { name: `More actions: ${app.address('operator')}` }).click();
+  await page.getByText('Revoke').click();
+  const sent: string[] = [];
+  page.on('request', (request) => request.method() === 'POST' && sent.push(request.url()));
+  const revoke = app.shown.locator('ion-button', { hasText: 'Revoke ownership' });
+  await revoke.hover();
+  await revoke.evaluate(async (button: HTMLElement) => {
+    const { x, y } = button.getBoundingClientRect();
+    while (button.isConnected) {
+      if (button.contains(document.elementFromPoint(x + 9, y + 9))) {
+        button.click();
+      }
+      await new Promise((resolve) => setTimeout(resolve));
+    }
+  });
+  await expect(page).toHaveURL('/site/office/administration');
+  expect(sent).toHaveLength(1);
+});
