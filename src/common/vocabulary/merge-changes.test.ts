@@ -49,6 +49,13 @@ describe('mergeChanges', () => {
       { scope: { mask: 16, reserved: [{ macAddress: 'a' }, { macAddress: 'c' }, { macAddress: 'b' }] } },
     ],
     [
+      'switches side by side',
+      { told: { byPhone: false, byMail: false } },
+      { told: { byPhone: true, byMail: false } },
+      { told: { byPhone: false, byMail: true } },
+      { told: { byPhone: true, byMail: true } },
+    ],
+    [
       'members of a part that is a record of its own',
       { page: { kind: 'page', title: 'a', color: 'red' } },
       { page: { kind: 'page', title: 'b', color: 'red' } },

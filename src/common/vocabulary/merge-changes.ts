@@ -9,9 +9,9 @@ const KEYS = ['id', 'portNumber', 'trunkNumber', 'deviceId', 'networkId', 'macAd
 
 /**
  * Puts into the latest state of a record what was changed in a copy of an earlier one. Records in lists are merged one by
- * one, and so are those in another record if nothing else of it was changed, if it has a kind of its own or if `together`
- * has groups for all of its members; any other value changes as a whole. Of members that stand `together`, all go with the
- * one that was changed.
+ * one, and so are those in another record if nothing else of it was changed, if it has a kind of its own, if it holds
+ * switches only or if `together` has groups for all of its members; any other value changes as a whole. Of members that
+ * stand `together`, all go with the one that was changed.
  */
 export function mergeChanges(
   before: RecordBody,
@@ -44,7 +44,7 @@ function mergeMember(before: unknown, changed: unknown, latest: unknown, togethe
   return isRecord(before) &&
     isRecord(changed) &&
     isRecord(latest) &&
-    ('kind' in latest || isGrouped(latest, together) || areOnlyRecordsChanged(before, changed))
+    ('kind' in latest || areSwitches(latest) || isGrouped(latest, together) || areOnlyRecordsChanged(before, changed))
     ? mergeChanges(before, changed, latest, together)
     : changed;
 }
@@ -68,6 +68,8 @@ export const isRecord = (value: unknown): value is RecordBody =>
 
 const isGrouped = (record: RecordBody, groups: readonly string[][]): boolean =>
   Object.keys(record).every((name) => groups.some((names) => names.includes(name)));
+
+const areSwitches = (record: RecordBody): boolean => Object.values(record).every((value) => typeof value === 'boolean');
 
 const areOnlyRecordsChanged = (before: RecordBody, changed: RecordBody): boolean =>
   Object.keys({ ...before, ...changed }).every(

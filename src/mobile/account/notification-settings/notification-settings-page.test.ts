@@ -27,20 +27,29 @@ const switches = () => [...page['notificationsMap']().values()].map(({ controls 
 const flip = (index: number) => switches()[index].setValue(!switches()[index].value);
 const shown = () => switches().map(({ value }) => value);
 
+/** Answers the read before a write with what the cloud holds, and gives the write. */
+function write(held: NotificationSettingsData = {}) {
+  http.expectOne({ method: 'GET', url: users }).flush(account(held));
+  return http.expectOne({ method: 'PUT', url: users });
+}
+
 it('saves a burst of changes twice, each time whole, and the latest choice stays on screen', () => {
   flip(0);
-  const first = http.expectOne(users);
+  // Meanwhile, another phone has switched the other medium on.
+  const first = write({ watchlistEmailNotificationsEnabled: true, connectionProblemEmailNotificationsEnabled: true });
   expect(Object.keys(first.request.body.notificationSettings)).toHaveLength(10);
   expect(first.request.body.notificationSettings).toMatchObject({
     connectionProblemMobileNotificationsEnabled: true,
+    connectionProblemEmailNotificationsEnabled: true,
     watchlistEmailNotificationsEnabled: true,
   });
   flip(1);
   flip(2);
-  first.flush(account(first.request.body.notificationSettings));
+  const saved = first.request.body.notificationSettings;
+  first.flush(account(saved));
   expect(shown()).toEqual([true, true, true, false, false]);
   vi.advanceTimersByTime(1_000);
-  const second = http.expectOne(users);
+  const second = write(saved);
   second.flush(account(second.request.body.notificationSettings));
   expect(shown()).toEqual([true, true, true, false, false]);
   vi.advanceTimersByTime(5_000);
@@ -48,16 +57,16 @@ it('saves a burst of changes twice, each time whole, and the latest choice stays
 
 it('sends what waits when the page is left, once', () => {
   flip(0);
-  http.expectOne(users).flush(account({}));
+  write().flush(account({}));
   flip(1);
   page.ionViewWillLeave();
-  http.expectOne(users);
+  write().flush(account({}));
   vi.advanceTimersByTime(5_000);
 });
 
 it('goes back to what the cloud holds when it refuses', () => {
   flip(0);
-  http.expectOne(users).flush(null, { status: 400, statusText: 'no' });
+  write().flush(null, { status: 400, statusText: 'no' });
   vi.advanceTimersByTime(1_999);
   expect(shown()[0]).toBe(true);
   vi.advanceTimersByTime(1);

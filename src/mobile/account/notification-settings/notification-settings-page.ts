@@ -9,6 +9,7 @@ import { type NotificationMediumMapping } from '@common/account/notification-set
 import { type UserAccount } from '@common/account/user-account';
 import { UsersDataSource } from '@common/account/users-data-source';
 import { AbstractNotificationDisplay } from '@common/session/abstract-notification-display';
+import { cloneOf } from '@common/vocabulary/clone-of';
 import { isDeepEqual } from '@common/vocabulary/deep-equal';
 import { SharedModule } from '@mobile/components/shared-module';
 
@@ -66,7 +67,8 @@ export class NotificationSettingsPage implements ViewWillLeave {
     for (const mapping of edited.notificationSettingsMapping) {
       Object.assign(mapping, this.notificationsMap().get(mapping.notificationSettingsEnum)?.getRawValue());
     }
-    this.usersDataSource.update(edited.prepareData(), { inBackground: true }).subscribe({
+    const changes = Object.assign(cloneOf(this.user.prepareData()), edited.prepareData());
+    this.usersDataSource.update(changes, { inBackground: true }).subscribe({
       next: (user) => {
         this.user = user;
         this.putBack(sent);

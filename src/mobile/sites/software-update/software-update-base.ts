@@ -9,10 +9,10 @@ import { AbstractNotificationDisplay } from '@common/session/abstract-notificati
 import { SelectedSiteService } from '@common/session/selected-site-service';
 import { CapabilitiesService } from '@common/sites/capabilities-service';
 import { MaintenanceDataSource } from '@common/sites/maintenance-data-source';
-import { MaintenanceInfo } from '@common/sites/maintenance-info';
+import { type MaintenanceInfo } from '@common/sites/maintenance-info';
 import { SiteMaintenanceState } from '@common/sites/site-maintenance-state';
 import { SoftwareUpdateState } from '@common/sites/software-update-state';
-import { DateTimeStringHelper } from '@common/vocabulary/date-time-string-helper';
+import { cloneOf } from '@common/vocabulary/clone-of';
 import { LocaleHelper } from '@common/vocabulary/locale-helper';
 import { ReplacePipe } from '@common/vocabulary/replace-pipe';
 import { moment, type Moment } from '@common/vocabulary/time';
@@ -200,10 +200,11 @@ export abstract class SoftwareUpdateBase {
   }
 
   private updateMaintenance(day?: Weekday, startTime?: Moment): void {
-    const preferences = new MaintenanceInfo({
-      day: day?.getApiId(),
-      startTime: DateTimeStringHelper.getTimeDateIn24HourFormat(startTime),
-    });
+    const latest = this.preferences();
+    if (!latest) {
+      return;
+    }
+    const preferences = Object.assign(cloneOf(latest), { day, startTime });
     this.chosenPreferences.set(preferences);
     this.maintenanceDataSource
       .update(preferences, { siteId: this.siteId, inBackground: true })
