@@ -71,7 +71,13 @@ test('a second factor is switched on, used to sign in, and switched off', async 
   await code.fill('000000');
   await activate.click();
   await expect(app.shown.getByRole('alert')).toHaveText('One-time password could not be validated.');
-  await code.fill(oneTimePassword(key));
+  const valid = oneTimePassword(key);
+  await code.fill(`${valid.slice(0, 3)} ${valid.slice(3)} `);
+  // It is on all the same when the answer gets lost.
+  await page.route(/mfa.*verify/i, async (route) => {
+    await route.fetch({ url: route.request().url().replace('sso.', '') });
+    await route.abort();
+  });
   await activate.click();
   await expect(page).toHaveURL('/account-management/security');
   await expect(app.shown.getByText('This account is protected')).toBeVisible();
@@ -86,7 +92,9 @@ test('a second factor is switched on, used to sign in, and switched off', async 
   await app.shown.getByRole('button', { name: 'Validate' }).click();
   await expect(page).toHaveURL('/site-list');
 
-  await app.openFromOutside('/account-management/security');
+  // The last step opens only after the others.
+  await app.openFromOutside('/account-management/security/one-time-password');
+  await expect(page).toHaveURL('/account-management/security');
   await app.shown.getByRole('button', { name: 'More actions' }).click();
   await page.getByText('Disable two-factor authentication').click();
   await page.getByRole('button', { name: 'Disable', exact: true }).click();

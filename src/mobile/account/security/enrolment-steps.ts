@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
+import { PageStack } from '@mobile/shell/page-stack';
 
 /** What the steps hand on to each other. */
 interface Enrolment {
@@ -15,10 +16,16 @@ interface Enrolment {
 @Injectable({ providedIn: 'root' })
 export class EnrolmentSteps {
   private readonly navController = inject(NavController);
+  private readonly pageStack = inject(PageStack);
   private readonly router = inject(Router);
 
   open(step: string, info?: Enrolment): void {
     void this.navController.navigateForward(`/account-management/security/${step}`, { info });
+  }
+
+  /** Whether the step before has led here, or the way back: the last step would go without a recovery address. */
+  canOpen(): boolean {
+    return this.pageStack.isGoingBack || !!this.router.currentNavigation()?.extras.info;
   }
 
   /** For a page that is being made: what the step before gave it. */

@@ -1,7 +1,10 @@
 import { Component, inject, signal } from '@angular/core';
 import { type ViewWillLeave } from '@ionic/angular';
 import { NavController } from '@ionic/angular/nav-controller';
+import { catchError, EMPTY, filter, type Observable, throwError, throwIfEmpty, timeout } from 'rxjs';
+import { UsersDataSource } from '@common/account/users-data-source';
 import { NotificationSeverity } from '@common/session/abstract-notification-display';
+import { HttpConstants } from '@common/session/http-constants';
 import { SecurityService, TokenRefreshError } from '@common/session/security-service';
 import { SharedModule } from '@mobile/components/shared-module';
 import { NotificationDisplayService } from '@mobile/shell/notification-display-service';
@@ -18,6 +21,7 @@ export class MfaOneTimePasswordPage implements ViewWillLeave {
   private readonly navController = inject(NavController);
   private readonly notificationDisplayService = inject(NotificationDisplayService);
   private readonly securityService = inject(SecurityService);
+  private readonly usersDataSource = inject(UsersDataSource);
   private readonly recoveryEmail = this.enrolmentSteps.received().recoveryEmail ?? '';
 
   protected readonly pageName = 'one-time-password';
@@ -33,7 +37,20 @@ export class MfaOneTimePasswordPage implements ViewWillLeave {
     this.errorMsg.set('');
     this.securityService
       .verifyMfa(this.securityService.getCurrentUser(), this.otp(), this.recoveryEmail)
+      .pipe(catchError((error: unknown) => this.findOutcome(error)))
       .subscribe({ next: () => this.onEnabled(), error: (error: unknown) => this.onFailure(error) });
+  }
+
+  /** The second factor may be on all the same, and then no code is taken any more: the answer of an earlier tap was lost. */
+  private findOutcome(error: unknown): Observable<unknown> {
+    return error instanceof TokenRefreshError
+      ? throwError(() => error)
+      : this.usersDataSource.readNow({}).pipe(
+          timeout(HttpConstants.REQUEST_SHORT_TIMEOUT_MS),
+          catchError(() => EMPTY),
+          filter(({ isMfaEnabled }) => isMfaEnabled),
+          throwIfEmpty(() => error),
+        );
   }
 
   private onEnabled(): void {

@@ -1,4 +1,9 @@
-import { type Routes } from '@angular/router';
+import { inject } from '@angular/core';
+import { type CanActivateFn, Router, type Routes } from '@angular/router';
+import { EnrolmentSteps } from './enrolment-steps';
+
+const followsStepBefore: CanActivateFn = () =>
+  inject(EnrolmentSteps).canOpen() || inject(Router).parseUrl('/account-management/security');
 
 /** The second factor of the account, and the steps that switch it on. */
 export const securityRoutes: Routes = [
@@ -9,14 +14,17 @@ export const securityRoutes: Routes = [
   },
   {
     path: 'recovery-email-address',
+    canActivate: [followsStepBefore],
     loadComponent: () => import('./recovery-email-address-page').then((m) => m.RecoveryEmailAddressPage),
   },
   {
     path: 'authenticator-key',
+    canActivate: [followsStepBefore],
     loadComponent: () => import('./authenticator-key-page').then((m) => m.AuthenticatorKeyPage),
   },
   {
     path: 'one-time-password',
+    canActivate: [followsStepBefore],
     loadComponent: () => import('./mfa-one-time-password-page').then((m) => m.MfaOneTimePasswordPage),
   },
   {

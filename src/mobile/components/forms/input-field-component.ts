@@ -187,6 +187,10 @@ export class InputFieldComponent extends FormBlock<string> implements OnInit, Af
 
   /** Phones add a blank to each word that they suggest. At the ends, it is part of nothing but a password. */
   private trim(text: string): string {
+    // Authenticator apps show their codes in two halves.
+    if (this.autocomplete() === 'one-time-code') {
+      return text.replace(/\s/g, '');
+    }
     return this.type() === 'password' ? text : text.trim();
   }
 
