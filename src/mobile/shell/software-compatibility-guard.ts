@@ -58,7 +58,7 @@ export class SoftwareCompatibilityGuard implements CanActivateChild {
       const device = await this.mobileDeviceService.createMobileDevice();
       const version = await firstValueFrom(this.portalManagerDataSource.getPortalManagerVersion(device));
       this.logger.debug(`Portal manager API version information: ${logText(version)}`);
-      this.isSoftwareValid = version.isApiSupported;
+      this.isSoftwareValid = version.isApiSupported === true;
     } catch {
       if (Date.now() - start >= HttpConstants.REQUEST_SHORT_TIMEOUT_MS) {
         this.lastSilence = Date.now();

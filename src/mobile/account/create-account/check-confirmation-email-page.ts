@@ -3,10 +3,13 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { type ViewWillLeave } from '@ionic/angular';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslateService } from '@ngx-translate/core';
-import { filter, finalize, Subscription } from 'rxjs';
+import { catchError, filter, finalize, map, type Observable, of, Subscription, switchMap, timeout } from 'rxjs';
 import { NotificationSeverity } from '@common/session/abstract-notification-display';
+import { HttpConstants } from '@common/session/http-constants';
+import { SILENTLY } from '@common/session/rest-data-source';
 import { SecurityService } from '@common/session/security-service';
 import { SSOError } from '@common/session/sso-error';
+import { SiteDataSource } from '@common/sites/site-data-source';
 import { escapeHtml } from '@common/vocabulary/escape-html';
 import { logText } from '@common/vocabulary/log-text';
 import { LoggerService } from '@common/vocabulary/logger-service';
@@ -28,6 +31,7 @@ export class CheckConfirmationEmailPage implements ViewWillLeave {
   private readonly navController = inject(NavController);
   private readonly notificationDisplayService = inject(NotificationDisplayService);
   private readonly securityService = inject(SecurityService);
+  private readonly siteDataSource = inject(SiteDataSource);
 
   private readonly username = this.loginService.username ?? '';
   private readonly password = this.loginService.password ?? '';
@@ -47,7 +51,7 @@ export class CheckConfirmationEmailPage implements ViewWillLeave {
         filter((isActive) => isActive && !this.loginInProgress()),
         takeUntilDestroyed(),
       )
-      .subscribe(() => this.signIn('/site-list', () => {}));
+      .subscribe(() => this.signIn(of('/site-list'), () => {}));
   }
 
   ionViewWillLeave(): void {
@@ -55,7 +59,7 @@ export class CheckConfirmationEmailPage implements ViewWillLeave {
   }
 
   protected continue(): void {
-    this.signIn('/new-site', (error) => {
+    this.signIn(this.findNextPage(), (error) => {
       const text = this.securityService.translatedSSOErrorStr(error) ?? '';
       this.errorMessage.set(text);
       if (this.securityService.getSSOErrorEnumValue(error) !== SSOError.ACCOUNT_DISABLED) {
@@ -69,12 +73,24 @@ export class CheckConfirmationEmailPage implements ViewWillLeave {
     void this.navController.navigateRoot('/welcome');
   }
 
-  private signIn(nextPage: string, onFailure: (error: unknown) => void): void {
+  /** Who was invited to a site has one already. */
+  private findNextPage(): Observable<string> {
+    return this.siteDataSource.getOnce(SILENTLY).pipe(
+      timeout(HttpConstants.REQUEST_SHORT_TIMEOUT_MS),
+      map((sites) => (sites.getNbOfSites() ? '/site-list' : '/new-site')),
+      catchError(() => of('/site-list')),
+    );
+  }
+
+  private signIn(nextPage: Observable<string>, onFailure: (error: unknown) => void): void {
     this.loginInProgress.set(true);
     this.signingIn = this.loginService
       .signIn(this.username, this.password)
-      .pipe(finalize(() => this.loginInProgress.set(false)))
-      .subscribe({ next: () => void this.navController.navigateRoot(nextPage), error: onFailure });
+      .pipe(
+        switchMap(() => nextPage),
+        finalize(() => this.loginInProgress.set(false)),
+      )
+      .subscribe({ next: (page) => void this.navController.navigateRoot(page), error: onFailure });
   }
 
   /** Signing up again has the mail sent again. */
