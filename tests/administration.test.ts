@@ -109,3 +109,29 @@ test('a provider takes over the chosen sites', async ({ app }) => {
   await expect(app.shown.getByText('This site is being managed by Northwind Networks')).toBeVisible();
   await expect(app.shown.getByLabel('Site name')).toBeDisabled();
 });
+
+test('an invitation whose answer is lost is sent, and ends only if nobody has accepted it', async ({
+  app,
+  otherPhone,
+  page,
+}) => {
+  await app.signIn();
+  await app.openFromOutside('/site/office/administration');
+  await app.shown.getByRole('button', { name: 'Add account' }).click();
+  await app.shown.getByLabel('Email').fill(`${app.address('new')} `);
+  await app.order('owner', { path: 'addAccount', method: 'POST', carriedOut: true, status: 504 });
+  await app.shown.getByRole('button', { name: 'Add account' }).click();
+  const invited = app.shown.getByRole('listitem').filter({ hasText: app.address('new') });
+  await expect(invited).toContainText('Pending activation');
+
+  await otherPhone.signIn('new');
+  await invited.getByRole('button', { name: 'More actions' }).click();
+  await page.getByText('Cancel account activation').click();
+  await expect(invited).not.toContainText('Pending activation');
+
+  await invited.getByRole('button', { name: 'More actions' }).click();
+  await page.getByText('Revoke').click();
+  await app.shown.getByRole('button', { name: 'Revoke ownership' }).click();
+  await expect(otherPhone.shown.getByText('No Sites Registered')).toBeVisible();
+  await expect(otherPhone.message).toHaveText(/You no longer have access to this site/);
+});

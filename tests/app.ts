@@ -45,6 +45,11 @@ export class App {
     return this.page.locator('.ion-page:not(.ion-page-hidden, .ion-page-invisible, :has(ion-router-outlet))').last();
   }
 
+  /** What the app tells at the foot of the screen. */
+  get message(): Locator {
+    return this.page.locator('ion-toast');
+  }
+
   /** The address of a demo account, such as "owner", in this test's own world. */
   address(account: string): string {
     return `${account}+${this.tag}@example.com`;

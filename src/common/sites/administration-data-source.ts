@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
-import { type Observable } from 'rxjs';
-import { Administration } from './administration';
+import { defaultIfEmpty, filter, map, type Observable } from 'rxjs';
+import { Administration, type SiteAccount } from './administration';
 import { RestDataSource } from '@common/session/rest-data-source';
 import { type ApiAdministrationAction } from '@common/vocabulary/api-enums';
 import { type UserSiteRole } from '@common/session/user-site-role';
@@ -12,27 +12,51 @@ export class AdministrationDataSource extends RestDataSource<Administration> {
   protected readonly objectType = Administration;
 
   addAccount(email: string, role: UserSiteRole): Observable<unknown> {
-    return this.executeAccountAction('addAccount', { email, roleOnSite: role.getApiId() });
+    const body = { email, roleOnSite: role.getApiId() };
+    return this.executeAccountAction('addAccount', body, (accounts) => !!findAccount(accounts, email));
   }
 
   /** Takes back an invitation too. */
   revokeAccount(email: string): Observable<unknown> {
-    return this.executeAccountAction('removeAccount', { email });
+    return this.executeAccountAction('removeAccount', { email }, (accounts) => !findAccount(accounts, email));
   }
 
   transferAccount(currentAccountEmail: string, newAccountEmail: string): Observable<unknown> {
-    return this.executeAccountAction('replaceAccount', { currentAccountEmail, newAccountEmail });
+    const body = { currentAccountEmail, newAccountEmail };
+    return this.executeAccountAction('replaceAccount', body, (accounts) => !findAccount(accounts, currentAccountEmail));
   }
 
   lockAccount(accountId: string): Observable<unknown> {
-    return this.executeAccountAction('lockAccount', { accountId });
+    return this.setLocked('lockAccount', accountId, true);
   }
 
   unlockAccount(accountId: string): Observable<unknown> {
-    return this.executeAccountAction('unlockAccount', { accountId });
+    return this.setLocked('unlockAccount', accountId, false);
   }
 
-  private executeAccountAction(action: ApiAdministrationAction, body: object): Observable<unknown> {
-    return this.executeAction(body, { action });
+  private setLocked(action: ApiAdministrationAction, accountId: string, isLocked: boolean): Observable<unknown> {
+    return this.executeAccountAction(action, { accountId }, (accounts) =>
+      accounts.some((account) => account.userId === accountId && account.isLocked === isLocked),
+    );
+  }
+
+  /** When the answer is lost, the accounts tell whether the action took place. */
+  private executeAccountAction(
+    action: ApiAdministrationAction,
+    body: object,
+    hasTakenPlace: (accounts: SiteAccount[]) => boolean,
+  ): Observable<unknown> {
+    const siteId = this.selectedSiteId;
+    const findOutcome = () =>
+      this.readNow({ siteId }).pipe(
+        map(({ accounts }) => accounts),
+        // Refused to who is no longer on the site.
+        defaultIfEmpty([]),
+        filter(hasTakenPlace),
+      );
+    return this.executeAction(body, { action, siteId, findOutcome });
   }
 }
+
+const findAccount = (accounts: SiteAccount[], email: string): SiteAccount | undefined =>
+  accounts.find((account) => account.email.toLowerCase() === email.toLowerCase());

@@ -1,9 +1,12 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
+import { SilentNotificationDisplay } from '@common/session/abstract-notification-display';
 import { HttpConstants } from '@common/session/http-constants';
 import { type OidcCallbackDetails, SecurityService } from '@common/session/security-service';
 import { NavController } from '@ionic/angular/nav-controller';
 import { first, map, type Observable, switchMap, timeout } from 'rxjs';
+import { ACCESS_LOST } from './access-lost';
 import { HiddenBrowser } from './platform/hidden-browser';
 import { PlatformService } from './platform/platform-service';
 
@@ -11,8 +14,10 @@ import { PlatformService } from './platform/platform-service';
 export class MobileSecurityService extends SecurityService {
   private readonly http = inject(HttpClient);
   private readonly navController = inject(NavController);
+  private readonly notificationDisplay = inject(SilentNotificationDisplay);
   private readonly platformService = inject(PlatformService);
   private readonly hiddenBrowser = inject(HiddenBrowser);
+  private readonly router = inject(Router);
 
   handleOidcCallback(url: string): Observable<OidcCallbackDetails> {
     const callback = this.platformService.isMobileOnBrowser ? this.follow(url) : this.watchHiddenBrowser(url);
@@ -24,6 +29,9 @@ export class MobileSecurityService extends SecurityService {
   }
 
   protected handleForbiddenError(): void {
+    if (this.router.url.startsWith('/site/')) {
+      this.notificationDisplay.showNotification(ACCESS_LOST);
+    }
     void this.navController.navigateRoot('/site-list');
   }
 

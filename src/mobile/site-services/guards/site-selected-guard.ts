@@ -5,12 +5,14 @@ import { LandingPageDataSource } from '@common/sites/landing-page-data-source';
 import { SiteDataSource } from '@common/sites/site-data-source';
 import { type Site } from '@common/sites/site';
 import { type SiteContainer } from '@common/sites/site-container';
+import { SilentNotificationDisplay } from '@common/session/abstract-notification-display';
 import { EntityDetailsGuard } from '@common/session/entity-details-guard';
 import { SILENTLY } from '@common/session/rest-data-source';
 import { LoggerService } from '@common/vocabulary/logger-service';
 import { SelectedSiteService } from '@common/session/selected-site-service';
 import { NavController } from '@ionic/angular/nav-controller';
 import { map, merge, type Observable, of, switchMap, take, tap } from 'rxjs';
+import { ACCESS_LOST } from '@mobile/shell/access-lost';
 import { SiteEntry } from '@mobile/shell/site-entry';
 import { RunningNavigation } from '../running-navigation';
 import { SiteInjectorHolder } from '../site-injector-holder';
@@ -26,6 +28,7 @@ export class SiteSelectedGuard extends EntityDetailsGuard<Site, SiteContainer> {
   private readonly navigation = inject(RunningNavigation);
   private readonly siteEntry = inject(SiteEntry);
   private readonly navController = inject(NavController);
+  private readonly notificationDisplay = inject(SilentNotificationDisplay);
   private readonly loggerService = inject(LoggerService);
 
   /** Its page tells why this site doesn't open, so it stays selected. */
@@ -44,6 +47,7 @@ export class SiteSelectedGuard extends EntityDetailsGuard<Site, SiteContainer> {
   }
 
   protected override onEntityListReRoute(): void {
+    this.notificationDisplay.showNotification(ACCESS_LOST);
     void this.navController.navigateRoot('/site-list');
   }
 

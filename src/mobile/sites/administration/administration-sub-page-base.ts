@@ -1,6 +1,7 @@
 import { Directive, inject } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { SecurityService } from '@common/session/security-service';
+import { SelectedSiteService } from '@common/session/selected-site-service';
 import { sitePath } from '@common/session/site-path';
 import { AdministrationDataSource } from '@common/sites/administration-data-source';
 import { isPageShown } from '@mobile/components/while-shown';
@@ -15,6 +16,7 @@ export abstract class AdministrationSubPageBase {
   private readonly isShown = isPageShown();
   private readonly navController = inject(NavController);
   private readonly securityService = inject(SecurityService);
+  private readonly selectedSiteService = inject(SelectedSiteService);
 
   protected onCancel(): void {
     void this.navController.navigateBack(this.administrationPath);
@@ -26,6 +28,7 @@ export abstract class AdministrationSubPageBase {
       return;
     }
     if (formerAccount === this.securityService.getCurrentUser()) {
+      this.selectedSiteService.clearSelected();
       void this.navController.navigateRoot('/site-list');
     } else {
       this.onCancel();

@@ -1,6 +1,6 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { finalize, type Observable } from 'rxjs';
+import { filter, finalize, type Observable, switchMap } from 'rxjs';
 import { sitePath } from '@common/session/site-path';
 import { type SiteAccount } from '@common/sites/administration';
 import { AdministrationDataSource } from '@common/sites/administration-data-source';
@@ -68,10 +68,7 @@ export class SiteAccountComponent {
       case AccountMoreAction.UNLOCK_ACCOUNT:
         return this.confirmLock('unlock');
       case AccountMoreAction.CANCEL_ACTIVATION:
-        return this.execute(
-          this.administrationDataSource.revokeAccount(this.account().email),
-          'Failed to cancel account activation',
-        );
+        return this.execute(this.cancelActivation(), 'Failed to cancel account activation');
     }
   }
 
@@ -97,6 +94,15 @@ export class SiteAccountComponent {
       ...(may.transferPermitted(this.account()) ? [transfer] : []),
       ...(may.cancelActivationPermitted(this.account()) ? [cancel] : []),
     ];
+  }
+
+  /** Who has joined meanwhile stays. */
+  private cancelActivation(): Observable<unknown> {
+    const { email } = this.account();
+    return this.administrationService.read().pipe(
+      filter(({ accounts }) => accounts.some((account) => account.email === email && !account.isActivated)),
+      switchMap(() => this.administrationDataSource.revokeAccount(email)),
+    );
   }
 
   private toMenuItem(id: AccountMoreAction, name: string, icon: string): MoreMenuItem<AccountMoreAction> {
