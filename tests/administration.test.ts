@@ -78,6 +78,14 @@ test('an update is planned on the clock of the site, then installed at once, wit
 
   await app.shown.getByText('Software update', { exact: true }).click();
   await app.shown.getByRole('button', { name: 'Schedule update' }).click();
+  // The day of the phone may be another one than that of the site.
+  const day = new Intl.DateTimeFormat('en-US', {
+    weekday: 'short',
+    month: 'short',
+    day: 'numeric',
+    timeZone: 'Asia/Kolkata',
+  });
+  await expect(page.locator('ion-picker-column-option').first()).toHaveText(day.format());
   await page.getByRole('button', { name: 'OK' }).click();
   await expect(app.shown.getByText(/Update will occur on .* at 3:00 AM \(IST\)/)).toBeVisible();
 

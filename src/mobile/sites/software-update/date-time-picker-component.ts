@@ -9,6 +9,12 @@ import { moment, type Moment } from '@common/vocabulary/time';
 import { FormBlock } from '@mobile/components/forms/form-block';
 import { provideValueAccessor } from '@mobile/components/forms/value-accessor-base';
 
+/**
+ * The wheel calls the day of the phone "Today", which need not be that of the site. So it turns this much later, where
+ * all dates fall on the same weekdays.
+ */
+const YEARS_AHEAD = 28;
+
 /** A day and a time of the site's clock, chosen on a wheel. What stands inside opens it. */
 @Component({
   selector: 'app-date-time-picker',
@@ -42,7 +48,7 @@ export class DateTimePickerComponent extends FormBlock<Moment> {
   }
 
   protected confirm(localTime: unknown): void {
-    const chosen = moment(String(localTime).slice(0, 19));
+    const chosen = moment(String(localTime).slice(0, 19)).subtract(YEARS_AHEAD, 'years');
     const isInRange = !chosen.isBefore(this.minDate() ?? chosen) && !chosen.isAfter(this.maxDate() ?? chosen);
     this.isOutOfRange.set(!isInRange);
     if (isInRange) {
@@ -52,4 +58,5 @@ export class DateTimePickerComponent extends FormBlock<Moment> {
   }
 }
 
-const textOf = (time?: Moment) => DateTimeStringHelper.getLocalDateTimeFormat(time) || undefined;
+const textOf = (time?: Moment) =>
+  DateTimeStringHelper.getLocalDateTimeFormat(time?.clone().add(YEARS_AHEAD, 'years')) || undefined;
