@@ -43,7 +43,9 @@ export class DateTimePickerComponent extends FormBlock<Moment> {
 
   protected open(): void {
     this.isOutOfRange.set(false);
-    this.wheel.set({ value: textOf(this.value), min: textOf(this.minDate()), max: textOf(this.maxDate()) });
+    // By itself, the wheel would end with this year.
+    const max = this.maxDate() ?? moment().add(1, 'year');
+    this.wheel.set({ value: textOf(this.value), min: textOf(this.minDate()), max: textOf(max) });
     this.isOpen.set(true);
   }
 
