@@ -4,6 +4,7 @@ import { BlockedClient } from './blocked-client';
 import { ClientDetails } from './client-details';
 import { ClientBlacklistDataSource } from './client-blacklist-data-source';
 import { ClientDetailsDataSource } from './client-details-data-source';
+import { ClientSummaryDataSource } from './client-summary-data-source';
 import { exchange, openSiteForTests } from '@common/session/exchange-for-tests';
 
 const record = { id: 'c', macAddress: '06:5e:c1:00:00:05', name: 'Phone' };
@@ -20,6 +21,8 @@ describe('data sources of clients', () => {
       'sites/s/clientDetails/c',
       { kind: 'clientDetails', name: 'Telephone' },
     ]);
+    const list = exchange(TestBed.inject(ClientSummaryDataSource).getOnce(), { elements: [record] });
+    expect(list.answer?.getEntity('c')?.name).toBe('Telephone');
     const watched = exchange(details.addClientToWatchlist('c'), { ...record, isWatchlisted: true });
     expect(watched.sent).toEqual(['POST', 'sites/s/clientDetails/c?action=addToWatchlist', { id: 'c' }]);
     expect(watched.answer?.isWatchlisted).toBe(true);

@@ -1,7 +1,8 @@
-import { Injectable } from '@angular/core';
-import { catchError, defaultIfEmpty, EMPTY, filter, type Observable, of, switchMap } from 'rxjs';
+import { inject, Injectable } from '@angular/core';
+import { catchError, defaultIfEmpty, EMPTY, filter, type Observable, of, switchMap, tap } from 'rxjs';
 import { ClientDetails } from './client-details';
-import { answeredAs, type CommandOptions, RestDataSource } from '@common/session/rest-data-source';
+import { ClientSummaryDataSource } from './client-summary-data-source';
+import { answeredAs, type CommandOptions, RestDataSource, type WriteOptions } from '@common/session/rest-data-source';
 import { ApiWatchlistAction } from '@common/vocabulary/api-enums';
 
 /** One client at a time; `update` writes its name. */
@@ -9,6 +10,20 @@ import { ApiWatchlistAction } from '@common/vocabulary/api-enums';
 export class ClientDetailsDataSource extends RestDataSource<ClientDetails> {
   protected readonly resourcePath = 'clientDetails';
   protected readonly objectType = ClientDetails;
+  private readonly clientSummary = inject(ClientSummaryDataSource);
+
+  /** The list shows the new name at once, too. */
+  override update(client: ClientDetails, options?: WriteOptions): Observable<unknown> {
+    const { id, name } = client;
+    const target = { siteId: this.selectedSiteId, ...options };
+    return super
+      .update(client, target)
+      .pipe(
+        tap(() =>
+          this.clientSummary.recentWrites.add({ siteId: target.siteId, id, body: { name }, together: this.together }),
+        ),
+      );
+  }
 
   getClientDetails(clientId: string): Observable<ClientDetails> {
     return this.getOnceWithSubPath(encodeURIComponent(clientId));

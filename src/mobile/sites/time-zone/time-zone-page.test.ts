@@ -7,8 +7,32 @@ import { TimeZonePage } from './time-zone-page';
 @Component({ selector: 'app-zone', template: '', host: { class: 'ion-page' } })
 class Page extends TimeZonePage {}
 
+async function openPage() {
+  const fixture = TestBed.createComponent(Page);
+  document.body.append(fixture.nativeElement);
+  fixture.nativeElement.dispatchEvent(new CustomEvent('ionViewWillEnter'));
+  await vi.advanceTimersByTimeAsync(100);
+  return fixture;
+}
+
 beforeEach(() => vi.useFakeTimers());
 afterEach(() => vi.useRealTimers());
+
+it('the clock of a new zone does not go back while the cloud still tells the time of the one before', async () => {
+  const cloud = openSiteWithServicesForTests();
+  const before = { timezoneIana: 'Asia/Kolkata', currentTimeStr: '2026-05-04T08:00:00' };
+  cloud.records['sites/s/timezone'] = before;
+  const page = (await openPage()).componentInstance;
+  cloud.records['sites/s/timezone'] = { timezoneIana: 'Asia/Tokyo', currentTimeStr: '2026-05-04T11:30:00' };
+  page['timezoneChange']('Asia/Tokyo');
+  await vi.advanceTimersByTimeAsync(0);
+  cloud.records['sites/s/timezone'] = before;
+  await vi.advanceTimersByTimeAsync(5000);
+  expect(page['siteDateTime']()).toContain('11:30');
+  cloud.records['sites/s/timezone'] = { timezoneIana: 'Asia/Tokyo', currentTimeStr: '2026-05-04T11:31:00' };
+  await vi.advanceTimersByTimeAsync(20_000);
+  expect(page['siteDateTime']()).toContain('11:31');
+});
 
 it.each<[string, object | number, string[]]>([
   ['a choice that got through stays as somebody else changes it later', { timezoneIana: 'Asia/Tokyo' }, []],
@@ -16,10 +40,7 @@ it.each<[string, object | number, string[]]>([
 ])('%s', async (_, answer, sentOnLeaving) => {
   const cloud = openSiteWithServicesForTests();
   cloud.records['sites/s/timezone'] = { timezoneIana: 'Asia/Kolkata' };
-  const fixture = TestBed.createComponent(Page);
-  document.body.append(fixture.nativeElement);
-  fixture.nativeElement.dispatchEvent(new CustomEvent('ionViewWillEnter'));
-  await vi.advanceTimersByTimeAsync(100);
+  const fixture = await openPage();
 
   cloud.records['sites/s/timezone'] = answer;
   fixture.componentInstance['timezoneChange']('Asia/Tokyo');

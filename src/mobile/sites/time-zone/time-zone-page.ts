@@ -1,7 +1,7 @@
 import { Component, computed, DestroyRef, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslateService } from '@ngx-translate/core';
-import { tap } from 'rxjs';
+import { filter, tap } from 'rxjs';
 import { SelectedSiteService } from '@common/session/selected-site-service';
 import { sitePath } from '@common/session/site-path';
 import { type SiteTimezone, TimezoneDataSource } from '@common/sites/timezone-data-source';
@@ -13,6 +13,9 @@ import { type SelectItem } from '@mobile/components/forms/select-block-component
 import { SharedModule } from '@mobile/components/shared-module';
 import { whileShown } from '@mobile/components/while-shown';
 import { SITE_ID } from '@mobile/site-services/site-id';
+
+/** In milliseconds: how long the cloud may go on telling the time of the zone before. */
+const LAG = 10_000;
 
 /** The time zone of the site, and what its clocks show. */
 @Component({
@@ -37,6 +40,7 @@ export class TimeZonePage {
 
   /** As the cloud last told it. */
   private readonly timezone = signal<SiteTimezone | undefined>(undefined);
+  private timeOfWrite = 0;
   /** What the user has picked and the cloud has not confirmed. */
   private readonly pickedTimezone = signal<string | undefined>(undefined);
   protected readonly selectedTimezone = computed(() => this.pickedTimezone() ?? this.timezone()?.timezoneIana);
@@ -52,7 +56,12 @@ export class TimeZonePage {
   });
 
   constructor() {
-    whileShown(this.timezoneDataSource.getPeriodicallyNonNull().pipe(tap((data) => this.setTimezoneData(data))));
+    whileShown(
+      this.timezoneDataSource.getPeriodicallyNonNull().pipe(
+        filter(({ timezoneIana }) => timezoneIana !== this.timezone()?.timezoneIana || !this.isJustWritten()),
+        tap((data) => this.setTimezoneData(data)),
+      ),
+    );
     // A choice that didn't get through gets another chance.
     inject(DestroyRef).onDestroy(() => this.updateTimezone());
   }
@@ -60,6 +69,10 @@ export class TimeZonePage {
   protected timezoneChange(timezoneIana: string): void {
     this.pickedTimezone.set(timezoneIana);
     this.updateTimezone();
+  }
+
+  private isJustWritten(): boolean {
+    return Date.now() - this.timeOfWrite < LAG;
   }
 
   private setTimezoneData(data: SiteTimezone): void {
@@ -79,6 +92,7 @@ export class TimeZonePage {
     this.timezoneDataSource.update({ timezoneIana }, { siteId: this.siteId, inBackground: true }).subscribe({
       next: (data) => {
         if (data.timezoneIana && this.selectedSiteService.getSelectedId() === this.siteId) {
+          this.timeOfWrite = Date.now();
           this.setTimezoneData(data);
         }
         if (this.pickedTimezone() !== timezoneIana) {
