@@ -26,7 +26,10 @@ test('somebody invited to a site finds it after signing in', async ({ app, page 
   await expect(page).toHaveURL('/site/office/home');
 });
 
-test('a new name goes to its own site, also when another one opens meanwhile', async ({ app }) => {
+test('a new name goes to its own site, also when another one opens meanwhile and the cloud is late', async ({
+  app,
+}) => {
+  await app.lagBehind(1000);
   await app.signIn('several');
   await app.openFromOutside('/site/shop/administration');
   await app.shown.getByLabel('Site name').fill('Corner Shop');

@@ -341,7 +341,7 @@ export abstract class RestDataSource<Model> {
    * plain record.
    */
   update(entity: object, options: WriteOptions = {}): Observable<unknown> {
-    const target = { siteId: this.selectedSiteId, ...options };
+    const target = { siteId: this.target, ...options };
     return defer(() => {
       const original = originalOf(entity);
       const changed = bodyOf(entity);
@@ -413,7 +413,7 @@ export abstract class RestDataSource<Model> {
 
   private read(options: ReadOptions): Observable<Model> {
     return defer(() => {
-      const { reads, selectedSiteId } = this;
+      const { reads, target } = this;
       const key = keyOf(options);
       const running = reads.get(key);
       if (running && Date.now() - running.begin < SAME_MOMENT) {
@@ -421,7 +421,7 @@ export abstract class RestDataSource<Model> {
       }
       const answer = this.getUrlPath(options.subPath).pipe(
         switchMap((url) => this.http.get(url, { ...this.httpOptions, params: options.params })),
-        map((reply) => this.recentWrites.showIn(reply, selectedSiteId, !!options.subPath)),
+        map((reply) => this.recentWrites.showIn(reply, target, !!options.subPath)),
         answeredAs(this.objectType),
         tap((model) => {
           reads.delete(key);

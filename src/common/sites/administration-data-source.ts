@@ -1,7 +1,8 @@
-import { Injectable } from '@angular/core';
-import { defaultIfEmpty, filter, map, type Observable } from 'rxjs';
+import { inject, Injectable } from '@angular/core';
+import { defaultIfEmpty, filter, map, type Observable, tap } from 'rxjs';
 import { Administration, type SiteAccount } from './administration';
-import { RestDataSource } from '@common/session/rest-data-source';
+import { SiteDataSource } from './site-data-source';
+import { RestDataSource, type WriteOptions } from '@common/session/rest-data-source';
 import { type ApiAdministrationAction } from '@common/vocabulary/api-enums';
 import { type UserSiteRole } from '@common/session/user-site-role';
 
@@ -10,6 +11,20 @@ import { type UserSiteRole } from '@common/session/user-site-role';
 export class AdministrationDataSource extends RestDataSource<Administration> {
   protected readonly resourcePath = 'administration';
   protected readonly objectType = Administration;
+  private readonly siteDataSource = inject(SiteDataSource);
+
+  /** The list of sites shows the new name at once, too. */
+  override update(settings: { siteName: string }, options?: WriteOptions): Observable<unknown> {
+    const target = { siteId: this.selectedSiteId, ...options };
+    const body = { name: settings.siteName };
+    return super
+      .update(settings, target)
+      .pipe(
+        tap(() =>
+          this.siteDataSource.recentWrites.add({ siteId: undefined, id: target.siteId, body, together: this.together }),
+        ),
+      );
+  }
 
   addAccount(email: string, role: UserSiteRole): Observable<unknown> {
     const body = { email, roleOnSite: role.getApiId() };
