@@ -26,7 +26,12 @@ test('a category is shut off for one network, and what the cloud refuses turns b
   await chooseNetwork('All networks');
   await expect(shopping).toContainText('MB');
 
+  // Which networks allow it is read again when that fails.
+  await app.order('owner', { path: '/networksSummary', method: 'GET', status: 500 });
   await shopping.click();
+  const networks = app.shown.locator('app-section-separator').filter({ hasText: 'Allow network access' });
+  await expect(networks.getByRole('status')).toBeVisible();
+  await page.clock.runFor(10_000);
   await expect(access('Riverside Guest')).not.toBeChecked();
   await app.order('owner', { path: 'action=updateNetworksApplicationBlockStatus', status: 400 });
   await access('Terrace Café').click();

@@ -95,13 +95,13 @@ export class ApplicationDetailsPage implements ViewDidEnter, ViewWillLeave {
       { siteId: this.siteId, findOutcome: () => this.findAccess(blockedNetworkIds, unblockedNetworkIds) },
     ),
   );
-  private readonly networksSortedList = toSignal(this.readNetworks(), { initialValue: [] });
+  private readonly networksSortedList = toSignal(this.readNetworks());
   private readonly isOneNetworkWanted = signal(this.preFilteredNetworkId !== ALL_NETWORKS_FILTER);
   protected readonly isShowAllBlockableNetworksDisplayed = computed(
-    () => this.isOneNetworkWanted() && this.networksSortedList().length > 1,
+    () => this.isOneNetworkWanted() && (this.networksSortedList() ?? []).length > 1,
   );
   protected readonly shownNetworks = computed(() =>
-    this.isShowAllBlockableNetworksDisplayed() ? this.networksSortedList().slice(0, 1) : this.networksSortedList(),
+    this.isShowAllBlockableNetworksDisplayed() ? this.networksSortedList()?.slice(0, 1) : this.networksSortedList(),
   );
 
   protected readonly clientUsageChangeTrigger = signal<Date | undefined>(undefined);
