@@ -82,7 +82,7 @@ export interface WriteOptions {
   siteId?: string;
   /** For questions that are sent like a write: what is known stays, and nothing is read anew. */
   changesNothing?: boolean;
-  /** For an `update` that no page waits for: without an answer it is sent once more, when the cloud is heard again. */
+  /** For what no page waits for: without an answer it is sent once more, when the cloud is heard again. */
   inBackground?: boolean;
   /**
    * Asked when the answer was lost, and of a POST also when it was refused: what stands in for the answer if the write took
