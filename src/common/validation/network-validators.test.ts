@@ -43,7 +43,7 @@ describe('NetworkValidators', () => {
     expect(textsFor(name, NetworkValidators.getNetworkNameErrorStr, ['', 'Caf"e', 'é'.repeat(17), 'Café'])).toEqual([
       'network-validators.name-error.required',
       'custom-validators.UNSUPPORTED_DOUBLE_QUOTE.str',
-      '',
+      'custom-validators.MAX_SIZE.str',
       '',
     ]);
     expect(new FormControl('é'.repeat(17), name).valid).toBe(false);
