@@ -19,7 +19,11 @@ test('a change made right after another one keeps it, however slow the cloud', a
   expect((await lastWrite).postDataJSON()).toMatchObject({ name: 'Front desk', ledMode: 'led_quiet' });
 });
 
-test('what two phones change of one access point is all kept, however slow the cloud', async ({ app, otherPhone }) => {
+test('what two phones change of one access point is all kept, however slow the cloud', async ({
+  app,
+  otherPhone,
+  page,
+}) => {
   for (const phone of [app, otherPhone]) {
     await phone.signIn();
     await phone.openFromOutside('/site/office/tabs/inventory/device-list');
@@ -33,6 +37,8 @@ test('what two phones change of one access point is all kept, however slow the c
   await otherPhone.shown.getByRole('radio', { name: /quiet/i }).click();
   await expect(otherPhone.shown.getByRole('radio', { name: /quiet/i })).toBeChecked();
 
+  let saves = 0;
+  page.on('requestfinished', (request) => (saves += Number(request.method() === 'PUT')));
   await app.order('owner', { method: 'PUT', path: '/inventory/', delayInSeconds: 2 });
   await network('Riverside Guest').click();
   await app.shown.getByRole('button', { name: 'Back' }).click();
@@ -44,6 +50,7 @@ test('what two phones change of one access point is all kept, however slow the c
   await expect(app.shown.getByLabel('Device name')).toHaveValue('Window side');
   await expect(app.shown.getByRole('radio', { name: /quiet/i })).toBeChecked();
 
+  await expect.poll(() => saves).toBeGreaterThanOrEqual(2);
   await otherPhone.shown.getByText('Network assignment').click();
   await expect(otherPhone.shown.getByRole('switch', { name: 'Events' })).not.toBeChecked();
   await expect(otherPhone.shown.getByRole('switch', { name: 'Riverside Guest' })).not.toBeChecked();
