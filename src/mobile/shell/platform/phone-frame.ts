@@ -1,9 +1,14 @@
 import { DOCUMENT, inject, Injectable } from '@angular/core';
+import { SystemBars, SystemBarsStyle } from '@capacitor/core';
+import { fromEvent, merge } from 'rxjs';
 import { PlatformService } from './platform-service';
 import { followTextSize } from './text-size';
 import { Theme, ThemingService } from './theming-service';
 
-/** What the phone shows around the page: launch picture, status bar, keyboard. */
+/** Web views before it lie between the bars of an Android, which then have the phone's own background. */
+const FIRST_CHROME_UNDER_BARS = 140;
+
+/** What the phone shows around the page: launch picture, status and navigation bar, keyboard. */
 @Injectable({ providedIn: 'root' })
 export class PhoneFrame {
   private readonly document = inject(DOCUMENT);
@@ -23,9 +28,16 @@ export class PhoneFrame {
       const { Keyboard, KeyboardResize } = await import('@capacitor/keyboard');
       await Keyboard.setResizeMode({ mode: KeyboardResize.Ionic });
     }
-    const { StatusBar, Style } = await import('@capacitor/status-bar');
-    this.themingService.theme.subscribe((theme) => {
-      void StatusBar.setStyle({ style: theme === Theme.DarkTheme ? Style.Dark : Style.Light });
+    this.keepBarsLegible();
+  }
+
+  private keepBarsLegible(): void {
+    const { theme } = this.themingService;
+    const chrome = /Chrome\/(\d+)/.exec(navigator.userAgent);
+    const isUnderBars = !chrome || Number(chrome[1]) >= FIRST_CHROME_UNDER_BARS;
+    merge(theme, fromEvent(matchMedia('(prefers-color-scheme: dark)'), 'change')).subscribe(() => {
+      const style = theme.value === Theme.DarkTheme ? SystemBarsStyle.Dark : SystemBarsStyle.Light;
+      void SystemBars.setStyle({ style: isUnderBars ? style : SystemBarsStyle.Default });
     });
   }
 }
