@@ -57,6 +57,17 @@ function checkPictures(): void {
   }
 }
 
+/** The Android build ends at once with a plug-in that names the old file of rules, unless the project allows it. */
+function checkPlugins(): void {
+  if (/^android\.r8\.proguardAndroidTxt\.disallowed=false$/m.test(read('android/gradle.properties'))) return;
+  const { dependencies } = JSON.parse(read('package.json')) as { dependencies: object };
+  for (const plugin of Object.keys(dependencies)) {
+    const file = `node_modules/${plugin}/android/build.gradle`;
+    if (existsSync(join(root, file)) && read(file).includes("'proguard-android.txt'"))
+      problems.push(`${file} needs android.r8.proguardAndroidTxt.disallowed=false in android/gradle.properties`);
+  }
+}
+
 function checkSafety(): void {
   const application = parse('android/app/src/main/AndroidManifest.xml').querySelector('application');
   for (const name of ['allowBackup', 'usesCleartextTraffic']) {
@@ -69,6 +80,7 @@ checkForm();
 checkReasons();
 checkResources();
 checkPictures();
+checkPlugins();
 checkSafety();
 if (problems.length) {
   console.error(problems.join('\n'));
