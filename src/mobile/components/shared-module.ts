@@ -65,6 +65,7 @@ import { SelectBlockComponent } from '@mobile/components/forms/select-block-comp
 import { SubBannerComponent } from '@mobile/components/sub-banner-component';
 import { TextWithLinksComponent } from '@mobile/components/text-with-links-component';
 import { ToggleBlockComponent } from '@mobile/components/forms/toggle-block-component';
+import { ToolbarComponent } from '@mobile/components/toolbar-component';
 import { TouchButtonComponent } from '@mobile/components/forms/touch-button-component';
 import { WarningRowComponent } from '@mobile/components/warning-row-component';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -146,6 +147,7 @@ export const SharedModule = [
   SubBannerComponent,
   TextWithLinksComponent,
   ToggleBlockComponent,
+  ToolbarComponent,
   TouchButtonComponent,
   WarningRowComponent,
 ] as const;

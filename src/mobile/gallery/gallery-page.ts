@@ -42,16 +42,11 @@ const alerts = new AlertContainer(
   providers: [{ provide: CombinedAlertDataSource, useValue: { getPeriodicallyNonNull: () => of(alerts) } }],
   template: `
     <ion-header>
-      <ion-toolbar>
-        <ion-buttons slot="start"><ion-back-button defaultHref="/" /></ion-buttons>
-        <ion-title>Gallery</ion-title>
-        <ion-buttons slot="end">
-          <app-alerts-button />
-          <ion-button id="gallery-theme" aria-label="Other theme" (click)="switchTheme()">
-            <i class="kob-hide" aria-hidden="true"></i>
-          </ion-button>
-        </ion-buttons>
-      </ion-toolbar>
+      <app-toolbar text="Gallery" back="/">
+        <ion-button id="gallery-theme" aria-label="Other theme" (click)="switchTheme()">
+          <i class="kob-hide" aria-hidden="true"></i>
+        </ion-button>
+      </app-toolbar>
     </ion-header>
     <ion-content>
       <app-navigation-tabs [selectTabs]="tabs" [selectedTabId]="group()" />

@@ -28,11 +28,7 @@ export class NetworkAllowedClientsAllowListService extends AllowedClientsAllowLi
   providers: [{ provide: AllowedClientsAllowListBaseService, useClass: NetworkAllowedClientsAllowListService }],
   template: `
     <ion-header id="network-allow-list-page-header">
-      <ion-toolbar>
-        <ion-buttons slot="start"><ion-back-button [defaultHref]="accessControlPath" /></ion-buttons>
-        <ion-title>{{ 'network-allow-list.title' | translate }}</ion-title>
-        <ion-buttons slot="end"><app-alerts-button /></ion-buttons>
-      </ion-toolbar>
+      <app-toolbar text="network-allow-list.title" [back]="accessControlPath" />
     </ion-header>
     <ion-content id="network-allow-list-page-content">
       <app-allowed-clients-allow-list />

@@ -10,11 +10,7 @@ import { allowListPathOf } from './allow-list-under-edit';
   imports: [SharedModule],
   template: `
     <ion-header id="network-extend-allow-list-page-header">
-      <ion-toolbar>
-        <ion-buttons slot="start"><ion-back-button [defaultHref]="allowListPath" /></ion-buttons>
-        <ion-title>{{ 'network-allow-list.add-clients.title' | translate }}</ion-title>
-        <ion-buttons slot="end"><app-alerts-button /></ion-buttons>
-      </ion-toolbar>
+      <app-toolbar text="network-allow-list.add-clients.title" [back]="allowListPath" />
     </ion-header>
     <ion-content id="network-extend-allow-list-page-content">
       <app-page-header iconClass="kob-client" title="network-allow-list.add-clients.header-add" />

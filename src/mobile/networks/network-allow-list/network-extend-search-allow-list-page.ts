@@ -24,11 +24,7 @@ export class NetworkExtendAllowListSearchService extends ExtendAllowListSearchSe
   providers: [{ provide: ExtendAllowListSearchService, useClass: NetworkExtendAllowListSearchService }],
   template: `
     <ion-header id="network-extend-search-allow-list-page-header">
-      <ion-toolbar>
-        <ion-buttons slot="start"><ion-back-button [defaultHref]="allowListPath" /></ion-buttons>
-        <ion-title>{{ 'network-allow-list.add-clients.title' | translate }}</ion-title>
-        <ion-buttons slot="end"><app-alerts-button /></ion-buttons>
-      </ion-toolbar>
+      <app-toolbar text="network-allow-list.add-clients.title" [back]="allowListPath" />
     </ion-header>
     <ion-content id="network-extend-search-allow-list-page-content">
       <app-extend-allow-list-search />

@@ -14,13 +14,7 @@ import { NetworkSubPageBase } from '../network-overview/network-sub-page-base';
   imports: [ScheduleDayDetailsComponent, SharedModule],
   template: `
     <ion-header id="network-schedule-variable-page-page-header">
-      <ion-toolbar>
-        <ion-buttons slot="start">
-          <ion-back-button [defaultHref]="networkBaseService.overviewPath + '/network-schedule'" />
-        </ion-buttons>
-        <ion-title>{{ 'network-schedule.title' | translate }}</ion-title>
-        <ion-buttons slot="end"><app-alerts-button /></ion-buttons>
-      </ion-toolbar>
+      <app-toolbar text="network-schedule.title" [back]="networkBaseService.overviewPath + '/network-schedule'" />
     </ion-header>
 
     <ion-content id="network-schedule-variable-page-page-content">

@@ -17,11 +17,7 @@ import { SITE_ID } from '@mobile/site-services/site-id';
   imports: [SharedModule],
   template: `
     <ion-header id="shared-services-page-header">
-      <ion-toolbar>
-        <ion-buttons slot="start"><ion-back-button [defaultHref]="networkListPath" /></ion-buttons>
-        <ion-title>{{ 'shared-services-configuration.title' | translate }}</ion-title>
-        <ion-buttons slot="end"><app-alerts-button /></ion-buttons>
-      </ion-toolbar>
+      <app-toolbar text="shared-services-configuration.title" [back]="networkListPath" />
     </ion-header>
 
     <ion-content id="shared-services-page-content">

@@ -10,11 +10,7 @@ import { IpReservationPageBase } from './ip-reservation-page-base';
   imports: [SharedModule],
   template: `
     <ion-header id="wired-network-add-ip-reservation-page-header">
-      <ion-toolbar>
-        <ion-buttons slot="start"><ion-back-button [defaultHref]="ipAssignmentPath" /></ion-buttons>
-        <ion-title>{{ 'wired-network-add-ip-reservation.title' | translate }}</ion-title>
-        <ion-buttons slot="end"><app-alerts-button /></ion-buttons>
-      </ion-toolbar>
+      <app-toolbar text="wired-network-add-ip-reservation.title" [back]="ipAssignmentPath" />
     </ion-header>
 
     <ion-content id="wired-network-add-ip-reservation-page-content">

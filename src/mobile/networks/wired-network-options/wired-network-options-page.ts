@@ -10,11 +10,7 @@ import { NetworkSubPageBase } from '../network-overview/network-sub-page-base';
   imports: [SharedModule],
   template: `
     <ion-header id="wired-network-options-page-header">
-      <ion-toolbar>
-        <ion-buttons slot="start"><ion-back-button [defaultHref]="networkBaseService.overviewPath" /></ion-buttons>
-        <ion-title>{{ 'network-overview.link-wired-options.title' | translate }}</ion-title>
-        <ion-buttons slot="end"><app-alerts-button /></ion-buttons>
-      </ion-toolbar>
+      <app-toolbar text="network-overview.link-wired-options.title" [back]="networkBaseService.overviewPath" />
     </ion-header>
 
     <ion-content id="wired-network-options-page-content">

@@ -15,11 +15,7 @@ const ENABLE = 'popup-confirm.button-enable';
   imports: [SharedModule],
   template: `
     <ion-header id="wired-network-security-page-header">
-      <ion-toolbar>
-        <ion-buttons slot="start"><ion-back-button [defaultHref]="networkBaseService.overviewPath" /></ion-buttons>
-        <ion-title>{{ 'wired-network-security.title' | translate }}</ion-title>
-        <ion-buttons slot="end"><app-alerts-button /></ion-buttons>
-      </ion-toolbar>
+      <app-toolbar text="wired-network-security.title" [back]="networkBaseService.overviewPath" />
     </ion-header>
 
     <ion-content id="wired-network-security-page-content">

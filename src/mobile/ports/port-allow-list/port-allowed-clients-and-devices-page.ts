@@ -39,14 +39,7 @@ export class PortAllowedClientsAllowListService extends AllowedClientsAllowListB
   providers: [{ provide: AllowedClientsAllowListBaseService, useClass: PortAllowedClientsAllowListService }],
   template: `
     <ion-header id="port-allowed-clients-and-devices-page-header">
-      <ion-toolbar>
-        <ion-buttons slot="start"><ion-back-button /></ion-buttons>
-        <ion-title>
-          <span class="long">{{ 'wired-port-allow-list.title' | translate }}</span>
-          <span class="short">{{ 'wired-port-allow-list.title-short' | translate }}</span>
-        </ion-title>
-        <ion-buttons slot="end"><app-alerts-button /></ion-buttons>
-      </ion-toolbar>
+      <app-toolbar text="wired-port-allow-list.title" shortText="wired-port-allow-list.title-short" />
     </ion-header>
     <ion-content id="port-allowed-clients-and-devices-page-content">
       <app-allowed-clients-allow-list />

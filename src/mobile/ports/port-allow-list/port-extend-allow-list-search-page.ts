@@ -20,14 +20,10 @@ export class PortExtendAllowListSearchService extends ExtendWiredPortAllowListSe
   providers: [{ provide: ExtendAllowListSearchService, useClass: PortExtendAllowListSearchService }],
   template: `
     <ion-header id="port-extend-allow-list-search-page-header">
-      <ion-toolbar>
-        <ion-buttons slot="start"><ion-back-button /></ion-buttons>
-        <ion-title>
-          <span class="long">{{ 'wired-port-allow-list.add-clients.title' | translate }}</span>
-          <span class="short">{{ 'wired-port-allow-list.add-clients.title-short' | translate }}</span>
-        </ion-title>
-        <ion-buttons slot="end"><app-alerts-button /></ion-buttons>
-      </ion-toolbar>
+      <app-toolbar
+        text="wired-port-allow-list.add-clients.title"
+        shortText="wired-port-allow-list.add-clients.title-short"
+      />
     </ion-header>
     <ion-content id="port-extend-allow-list-search-page-content">
       <app-extend-allow-list-search />

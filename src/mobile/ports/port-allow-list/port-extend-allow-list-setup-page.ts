@@ -9,14 +9,10 @@ import { SharedModule } from '@mobile/components/shared-module';
   imports: [SharedModule],
   template: `
     <ion-header id="port-extend-allow-list-setup-page-header">
-      <ion-toolbar>
-        <ion-buttons slot="start"><ion-back-button /></ion-buttons>
-        <ion-title>
-          <span class="long">{{ 'wired-port-allow-list.add-clients.title' | translate }}</span>
-          <span class="short">{{ 'wired-port-allow-list.add-clients.title-short' | translate }}</span>
-        </ion-title>
-        <ion-buttons slot="end"><app-alerts-button /></ion-buttons>
-      </ion-toolbar>
+      <app-toolbar
+        text="wired-port-allow-list.add-clients.title"
+        shortText="wired-port-allow-list.add-clients.title-short"
+      />
     </ion-header>
     <ion-content id="port-extend-allow-list-setup-page-content">
       <app-page-header iconClass="kob-client" title="wired-port-allow-list.add-clients.header-add" />

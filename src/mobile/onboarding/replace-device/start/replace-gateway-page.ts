@@ -9,11 +9,7 @@ import { ReplaceStartBase } from './replace-start-base';
   imports: [SharedModule],
   template: `
     <ion-header id="replace-gateway-page-header">
-      <ion-toolbar>
-        <ion-buttons slot="start"><ion-back-button [defaultHref]="stepBaseService.deviceListPath" /></ion-buttons>
-        <ion-title>{{ 'replace-gateway.title' | translate }}</ion-title>
-        <ion-buttons slot="end"><app-alerts-button /></ion-buttons>
-      </ion-toolbar>
+      <app-toolbar text="replace-gateway.title" [back]="stepBaseService.deviceListPath" />
     </ion-header>
 
     <ion-content id="replace-gateway-page-content">

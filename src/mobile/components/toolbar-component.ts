@@ -1,0 +1,38 @@
+import { Component, input } from '@angular/core';
+import { AlertsButtonComponent } from './alerts-button-component';
+import { PageTitleDirective } from './page-title-directive';
+import { IonBackButton } from '@ionic/angular/ion-back-button';
+import { IonButtons } from '@ionic/angular/ion-buttons';
+import { IonTitle } from '@ionic/angular/ion-title';
+import { IonToolbar } from '@ionic/angular/ion-toolbar';
+import { TranslatePipe } from '@ngx-translate/core';
+
+/** The top of most pages, inside their `ion-header`: the way back, the title and the alerts. What it holds stands last. */
+@Component({
+  selector: 'app-toolbar',
+  imports: [AlertsButtonComponent, IonBackButton, IonButtons, IonTitle, IonToolbar, PageTitleDirective, TranslatePipe],
+  template: `
+    <ion-toolbar>
+      <ion-buttons slot="start"><ion-back-button [defaultHref]="back()" /></ion-buttons>
+      <ion-title>
+        @if (shortText(); as shortText) {
+          <span class="long">{{ text() | translate }}</span>
+          <span class="short">{{ shortText | translate }}</span>
+        } @else {
+          {{ text() | translate }}
+        }
+      </ion-title>
+      <ion-buttons slot="end">
+        <app-alerts-button />
+        <ng-content />
+      </ion-buttons>
+    </ion-toolbar>
+  `,
+})
+export class ToolbarComponent {
+  readonly text = input.required<string>();
+  /** For narrow phones and large text. */
+  readonly shortText = input<string>();
+  /** For who came from outside the app and has no page to go back to. */
+  readonly back = input<string>();
+}
