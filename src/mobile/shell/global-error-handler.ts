@@ -27,7 +27,12 @@ export class GlobalErrorHandler implements ErrorHandler {
     if (error instanceof HttpErrorResponse) {
       return logText(error);
     }
-    return error instanceof Error ? error.stack || error.message : error;
+    if (!(error instanceof Error)) {
+      return error;
+    }
+    // On iPhones no stack tells what has happened, nor does that of a plug-in's error anywhere.
+    const { stack = '' } = error;
+    return stack.includes(String(error)) ? stack : `${error}\n${stack}`;
   }
 
   private async showOnErrorPage(error: ClientDisconnectedError): Promise<void> {

@@ -3,6 +3,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { of } from 'rxjs';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { SecurityTokenService } from '@common/session/security-token-service';
+import { PopupService } from '@mobile/components/popups/popup-service';
 import { EnvironmentConfigService } from '@mobile/shell/environment-config-service';
 import { LoadingSpinnerService } from '@mobile/shell/loading-spinner-service';
 import { AppInformation } from '@mobile/shell/platform/app-information';
@@ -10,8 +11,8 @@ import { PlatformService } from '@mobile/shell/platform/platform-service';
 import { SupportPackageService } from '@mobile/shell/platform/support-package-service';
 import { DebugAndSupportPage } from './debug-and-support-page';
 
-const open = vi.hoisted(() => vi.fn());
-vi.mock('capacitor-email-composer', () => ({ EmailComposer: { open } }));
+const { open, hasAccount } = vi.hoisted(() => ({ open: vi.fn(), hasAccount: vi.fn() }));
+vi.mock('capacitor-email-composer', () => ({ EmailComposer: { open, hasAccount } }));
 
 /** What the page does to the rest of the app, in its order. */
 let steps: string[];
@@ -23,10 +24,14 @@ let page: DebugAndSupportPage;
 
 beforeEach(async () => {
   steps = [];
+  vi.spyOn(console, 'info').mockReturnValue();
+  vi.spyOn(console, 'error').mockReturnValue();
   open.mockReset();
+  hasAccount.mockResolvedValue({ hasAccount: true });
   TestBed.configureTestingModule({
     providers: [
       { provide: NavController, useValue: { navigateBack: step('leave') } },
+      { provide: PopupService, useValue: { ask: step('tell') } },
       { provide: PlatformService, useValue: { isMobileOnDevice: true } },
       { provide: AppInformation, useValue: { getVersionAndBuild: () => Promise.resolve('3.1.0 (42)') } },
       { provide: LoadingSpinnerService, useValue: { present: step('present'), dismiss: step('dismiss') } },
@@ -53,10 +58,9 @@ it('saves another environment only after the tokens of this one are gone', async
   expect(steps).toEqual(['forget tokens', 'save environment', 'save text', 'leave']);
 });
 
-it('mails the log files, and the overlay goes even when there is no mail program', async () => {
+it('mails the log files', async () => {
   page['emailTo'].set('support@example.com');
   page['emailSubject'].set('<b>Help</b>');
-  open.mockRejectedValue(new Error('no account'));
   await page['sendEmail']();
   expect(open).toHaveBeenCalledWith({
     to: ['support@example.com'],
@@ -66,4 +70,13 @@ it('mails the log files, and the overlay goes even when there is no mail program
     isHtml: true,
   });
   expect(steps).toEqual(['present', 'dismiss']);
+});
+
+it('tells that there is no mail program', async () => {
+  open.mockRejectedValue(new Error('No Activity found'));
+  await page['sendEmail'](); // an Android
+  hasAccount.mockResolvedValue({ hasAccount: false });
+  await page['sendEmail'](); // an iPhone
+  expect(open).toHaveBeenCalledOnce();
+  expect(steps).toEqual(['present', 'dismiss', 'tell', 'present', 'dismiss', 'tell']);
 });

@@ -6,6 +6,7 @@ import { escapeHtml } from '@common/vocabulary/escape-html';
 import { logText } from '@common/vocabulary/log-text';
 import { LoggerService } from '@common/vocabulary/logger-service';
 import { type RadioItem } from '@mobile/components/forms/radio-group-block-component';
+import { PopupService } from '@mobile/components/popups/popup-service';
 import { SharedModule } from '@mobile/components/shared-module';
 import { EnvironmentConfigService } from '@mobile/shell/environment-config-service';
 import { LoadingSpinnerService } from '@mobile/shell/loading-spinner-service';
@@ -28,6 +29,7 @@ export class DebugAndSupportPage {
   private readonly loadingSpinnerService = inject(LoadingSpinnerService);
   private readonly logger = inject(LoggerService);
   private readonly navController = inject(NavController);
+  private readonly popupService = inject(PopupService);
   private readonly platformService = inject(PlatformService);
   private readonly securityTokenService = inject(SecurityTokenService);
   private readonly supportPackage = inject(SupportPackageService);
@@ -79,20 +81,32 @@ export class DebugAndSupportPage {
   protected async sendEmail(): Promise<void> {
     await this.loadingSpinnerService.present();
     try {
-      const [, name, path] = /^base64:(.*?)\/\/(.*)$/.exec(await this.supportPackage.getSupportPackage('support'))!;
-      const { EmailComposer } = await import('capacitor-email-composer');
-      await EmailComposer.open({
-        to: [this.emailTo()],
-        attachments: [{ type: 'base64', name, path }],
-        subject: this.emailSubject(),
-        body: escapeHtml(this.emailSubject()),
-        isHtml: true,
-      });
+      await this.composeEmail();
+      await this.loadingSpinnerService.dismiss();
     } catch (error) {
       this.logger.error(`No e-mail to support: ${logText(error)}`);
-    } finally {
       await this.loadingSpinnerService.dismiss();
+      await this.popupService.ask({
+        message: 'No e-mail program could be opened. Set one up on this phone, then send again.',
+        buttonItems: [{ text: 'popup-confirm.button-ok' }],
+      });
     }
+  }
+
+  private async composeEmail(): Promise<void> {
+    const [, name, path] = /^base64:(.*?)\/\/(.*)$/.exec(await this.supportPackage.getSupportPackage('support'))!;
+    const { EmailComposer } = await import('capacitor-email-composer');
+    // An Android always says yes. On an iPhone, opening a program that isn't there would end the app.
+    if (!(await EmailComposer.hasAccount()).hasAccount) {
+      throw new Error('No account is set up.');
+    }
+    await EmailComposer.open({
+      to: [this.emailTo()],
+      attachments: [{ type: 'base64', name, path }],
+      subject: this.emailSubject(),
+      body: escapeHtml(this.emailSubject()),
+      isHtml: true,
+    });
   }
 
   private async saveConfigText(): Promise<void> {
