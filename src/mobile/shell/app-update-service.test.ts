@@ -2,10 +2,13 @@ import { TestBed } from '@angular/core/testing';
 import { AlertContainer } from '@common/monitoring/alert-container';
 import { CapabilitiesService } from '@common/sites/capabilities-service';
 import { LocaleHelper } from '@common/vocabulary/locale-helper';
+import { MobilePlatform } from '@common/vocabulary/mobile-platform';
+import { WhiteLabelBrand } from '@common/vocabulary/white-label-brand';
 import { Subject } from 'rxjs';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { AppUpdateService } from './app-update-service';
 import { PlatformService } from './platform/platform-service';
+import { SystemBrowser } from './platform/system-browser';
 
 const phone = vi.hoisted(() => ({
   store: undefined as object | undefined,
@@ -95,6 +98,18 @@ describe('AppUpdateService', () => {
     service.checkSiteAppUpdate();
     capabilitiesRead.next(true);
     await vi.waitFor(() => expect(told(service)).toEqual(isPartly ? [true, now / 1000] : [false, undefined]));
+  });
+
+  it('opens the link of the store on an iPhone, where the plug-in knows none', async () => {
+    phone.store = newer;
+    const service = await start();
+    Object.assign(TestBed.inject(PlatformService), {
+      devicePlatform: 'mobile',
+      mobilePlatformEnum: MobilePlatform.IOS,
+    });
+    const open = vi.spyOn(TestBed.inject(SystemBrowser), 'open').mockReturnValue();
+    await service.goToAppStore();
+    expect(open).toHaveBeenCalledWith(WhiteLabelBrand.TOVANEL.getAppStoreIosUrl());
   });
 
   it.each([

@@ -93,7 +93,8 @@ export class AppUpdateService {
     if (this.platformService.isMobileOnBrowser) {
       return;
     }
-    if (this.appStoreResult) {
+    // On an iPhone the plug-in asks for the app's number there, which is part of the link.
+    if (this.appStoreResult && this.platformService.isAndroid) {
       const { AppUpdate } = await import('@capawesome/capacitor-app-update');
       await AppUpdate.openAppStore();
     } else {
