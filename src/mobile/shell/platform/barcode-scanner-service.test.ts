@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { Platform } from '@ionic/angular/platform';
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { BarcodeScannerService } from './barcode-scanner-service';
 import { PlatformService } from './platform-service';
@@ -32,6 +33,13 @@ vi.mock('@capacitor-mlkit/barcode-scanning', () => ({
 
 describe('BarcodeScannerService', () => {
   let scanner: BarcodeScannerService;
+  /** Only the handler with the highest priority gets to know. */
+  const pressBackKey = () => {
+    const handlers: { priority: number; handle: () => void }[] = [];
+    const register = (priority: number, handle: () => void) => handlers.push({ priority, handle });
+    document.dispatchEvent(new CustomEvent('ionBackButton', { detail: { register } }));
+    handlers.sort((one, other) => other.priority - one.priority)[0].handle();
+  };
   const isPageHidden = () => document.body.classList.contains('barcode-scanner');
 
   beforeEach(() => {
@@ -50,12 +58,18 @@ describe('BarcodeScannerService', () => {
     expect([isPageHidden(), camera.running]).toEqual([false, false]);
   });
 
-  it('reads nothing when the user closes it', async () => {
+  it.each([
+    ['its button', () => void scanner.stopScan()],
+    ['the back key, which reaches no page behind it', pressBackKey],
+  ])('reads nothing when the user closes it with %s', async (_, close) => {
+    const turnPage = vi.fn();
+    const backKey = TestBed.inject(Platform).backButton.subscribeWithPriority(100, turnPage);
     const scan = scanner.startScan();
     await vi.waitUntil(() => camera.running);
-    await scanner.stopScan();
+    close();
     expect(await scan).toBeNull();
-    expect([isPageHidden(), camera.running]).toEqual([false, false]);
+    expect([isPageHidden(), camera.running, turnPage.mock.calls.length]).toEqual([false, false, 0]);
+    backKey.unsubscribe();
   });
 
   it('leaves the page as it was when the camera is refused or fails', async () => {

@@ -3,6 +3,7 @@ import type { Barcode } from '@capacitor-mlkit/barcode-scanning';
 import { logText } from '@common/vocabulary/log-text';
 import { LoggerService } from '@common/vocabulary/logger-service';
 import { environment } from '@environment';
+import { CAMERA_BACK_BUTTON_PRIORITY } from './back-button-priority';
 import { PlatformService } from './platform-service';
 
 export interface BarcodeScan {
@@ -87,11 +88,17 @@ export class BarcodeScannerService {
       void BarcodeScanner.addListener('barcodesScanned', ({ barcodes }) => resolve(barcodes[0]));
       void BarcodeScanner.addListener('scanError', reject);
     });
-    await BarcodeScanner.startScan({
-      formats: [BarcodeFormat.QrCode, BarcodeFormat.Code39, BarcodeFormat.Code128],
-      lensFacing: LensFacing.Back,
-    });
-    return found;
+    const { backButton } = this.platformService.platform;
+    const backKey = backButton.subscribeWithPriority(CAMERA_BACK_BUTTON_PRIORITY, () => void this.stopScan());
+    try {
+      await BarcodeScanner.startScan({
+        formats: [BarcodeFormat.QrCode, BarcodeFormat.Code39, BarcodeFormat.Code128],
+        lensFacing: LensFacing.Back,
+      });
+      return await found;
+    } finally {
+      backKey.unsubscribe();
+    }
   }
 
   private showCamera(isScanning: boolean): void {
