@@ -42,7 +42,7 @@ const momentHasOneHome = {
 };
 
 export default defineConfig([
-  { ignores: ['dist/', '.angular/', 'src/assets/', 'test-results/', 'playwright-report/'] },
+  { ignores: ['dist/', 'android/', 'ios/', '.angular/', 'src/assets/', 'test-results/', 'playwright-report/'] },
   {
     files: ['**/*.ts'],
     extends: [tseslint.configs.recommended, tseslint.configs.stylistic],

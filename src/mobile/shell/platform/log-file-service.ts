@@ -11,7 +11,9 @@ const MAX_LOG_TIME = 7 * 24 * 60 * 60 * 1000;
 /** A browser never opens the file. */
 const MAX_WAITING_LINES = 1000;
 
-const inLogFolder = { directory: 'DATA' as Directory.Data, encoding: 'utf8' as Encoding.UTF8 };
+/** The backup of an iPhone leaves it out. */
+const directory = 'LIBRARY_NO_CLOUD' as Directory.LibraryNoCloud;
+const inLogFolder = { directory, encoding: 'utf8' as Encoding.UTF8 };
 
 const plugin = () => import('@capacitor/filesystem');
 
@@ -26,7 +28,7 @@ export class LogFileService {
   async init(): Promise<void> {
     const { Filesystem } = await plugin();
     const logFile = `${new Date().toISOString().slice(0, 10)}_log.txt`;
-    await Filesystem.mkdir({ path: LOG_DIR, directory: inLogFolder.directory }).catch(() => 'it is there');
+    await Filesystem.mkdir({ path: LOG_DIR, directory, recursive: true }).catch(() => 'it is there');
     await this.removeOldFiles();
     await Filesystem.appendFile({ path: `${LOG_DIR}/${logFile}`, data: '', ...inLogFolder });
     this.logFile = logFile;
@@ -74,14 +76,14 @@ export class LogFileService {
     for (const fileName of await this.listFiles()) {
       const day = /^\d{4}-\d{2}-\d{2}/.exec(fileName);
       if (day && Date.now() - Date.parse(day[0]) > MAX_LOG_TIME) {
-        void Filesystem.deleteFile({ path: `${LOG_DIR}/${fileName}`, directory: inLogFolder.directory });
+        void Filesystem.deleteFile({ path: `${LOG_DIR}/${fileName}`, directory });
       }
     }
   }
 
   private async listFiles(): Promise<string[]> {
     const { Filesystem } = await plugin();
-    const { files } = await Filesystem.readdir({ path: LOG_DIR, directory: inLogFolder.directory });
+    const { files } = await Filesystem.readdir({ path: LOG_DIR, directory });
     return files.map(({ name }) => name);
   }
 }
