@@ -40,6 +40,13 @@ const momentHasOneHome = {
   group: ['moment', 'moment-timezone', 'moment/*', 'moment-timezone/*'],
   message: 'Dates and durations come from common/vocabulary/time.',
 };
+/** Keeps a folder of the simulator from everything but these, what all use and its own files. */
+const simulatorKnowsOnly = (known) => [
+  {
+    regex: `^\\.\\./(\\.\\./)*(?!\\.\\./|src/|(body|chance|clock|http)\\.ts$|${known})`,
+    message: 'Arrows go one way: state, site.ts, rules, calls (simulator/README.md).',
+  },
+];
 
 export default defineConfig([
   { ignores: ['dist/', 'android/', 'ios/', '.angular/', 'src/assets/', 'test-results/', 'playwright-report/'] },
@@ -56,6 +63,14 @@ export default defineConfig([
   {
     files: ['simulator/**/*.ts', 'tools/**/*.ts'],
     rules: { '@typescript-eslint/no-import-type-side-effects': 'error' },
+  },
+  {
+    files: ['simulator/*/state/**/*.ts', 'simulator/sites/site.ts'],
+    rules: refuse(simulatorKnowsOnly('[\\w-]+/state/')),
+  },
+  {
+    files: ['simulator/*/rules/**/*.ts'],
+    rules: refuse(simulatorKnowsOnly('([\\w-]+/)?(state|rules)/|(sites/)?site\\.ts$')),
   },
   {
     files: ['src/**/*.ts'],

@@ -1,5 +1,5 @@
 import { isIPv4 } from 'node:net';
-import { Refusal } from './route.ts';
+import { Refusal } from './http.ts';
 
 /** Turns a value that a client sent into a typed one, or refuses the call. Without a name it is the whole body. */
 export type Check<T> = (value: unknown, name?: string) => T;

@@ -1,4 +1,4 @@
-import type { Account } from './account/account.ts';
+import type { Account } from './account/state/account.ts';
 import { Mailbox } from './mailbox.ts';
 import { Orders } from './orders.ts';
 import { SignOn } from './sign-on/sign-on.ts';

@@ -1,6 +1,6 @@
-import type { Account } from './account/account.ts';
-import type { Takeover } from './account/msp-takeover.ts';
-import type { Member, Provider, SiteStart } from './sites/site.ts';
+import type { Account, Takeover } from './account/state/account.ts';
+import type { SiteStart } from './sites/site.ts';
+import type { Member, Provider } from './sites/state/members.ts';
 
 interface DemoAccount extends Partial<Account> {
   email: string;

@@ -3,21 +3,22 @@ import { apiVersion, publicRoutes } from './account/public.ts';
 import { accountRoutes } from './account/routes.ts';
 import { clientRoutes } from './clients/routes.ts';
 import type { Cloud } from './cloud.ts';
+import { controls } from './controls.ts';
 import { deviceRoutes } from './devices/routes.ts';
 import { guestPortalSettings } from './guest-portal/guest-portal-settings.ts';
-import { mailRoutes } from './mailbox.ts';
-import { networkRoutes } from './networks/routes.ts';
+import { type Received, Refusal, Reply } from './http.ts';
 import { monitoringRoutes } from './monitoring/routes.ts';
+import { networkRoutes } from './networks/routes.ts';
 import { bluetooth } from './onboarding/bluetooth.ts';
 import { newSiteRoutes, onboardingRoutes } from './onboarding/routes.ts';
-import { orderRoutes } from './orders.ts';
 import { portRoutes } from './ports/routes.ts';
-import { type Call, type Received, Refusal, Reply, type Route } from './route.ts';
+import type { Call, Route } from './route.ts';
 import { signOnRoutes } from './sign-on/routes.ts';
 import { siteRoutes } from './sites/routes.ts';
+import { catchUp } from './sites/rules/life.ts';
 import { sites } from './sites/sites.ts';
 
-const openRoutes = [...publicRoutes, ...partnerPortal, ...signOnRoutes, ...orderRoutes, ...mailRoutes, ...bluetooth];
+const openRoutes = [...publicRoutes, ...partnerPortal, ...signOnRoutes, ...controls, ...bluetooth];
 const allAccountRoutes = [...accountRoutes, ...sites, ...newSiteRoutes];
 const allSiteRoutes = [
   ...siteRoutes,
@@ -41,7 +42,7 @@ export function answer(cloud: Cloud, received: Received): Reply {
   if (!account || account.isLocked) throw new Refusal(401);
   const world = cloud.worldOf(account.email);
   if (!received.headers.authorization) world.arrive(account);
-  for (const site of world.sites.values()) site.catchUp();
+  for (const site of world.sites.values()) catchUp(site);
   const [resource, siteId, ...sitePath] = path;
   const carryOut = () =>
     resource !== 'sites' || sitePath.length === 0

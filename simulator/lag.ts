@@ -1,4 +1,4 @@
-import { Reply } from './route.ts';
+import { Reply } from './http.ts';
 
 interface Past {
   /** When it ended, in milliseconds. */

@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto';
-import { type Call, existing, Reply, type Route } from './route.ts';
+import { existing, type Received, Reply } from './http.ts';
 
 interface Mail {
   to: string;
@@ -11,7 +11,7 @@ interface Mail {
 export class Mailbox {
   private readonly tell: (line: string) => void;
   private readonly mails: Mail[] = [];
-  private readonly links = new Map<string, (call: Call) => string>();
+  private readonly links = new Map<string, (request: Received) => string>();
 
   /** `tell` is given each e-mail as a line of text. */
   constructor(tell: (line: string) => void) {
@@ -24,7 +24,7 @@ export class Mailbox {
   }
 
   /** A link for a mail. Following it does what is given and shows the HTML that comes back; a form in it is sent here. */
-  link({ headers }: Call, follow: (call: Call) => string): string {
+  link({ headers }: Received, follow: (request: Received) => string): string {
     const id = randomUUID();
     this.links.set(id, follow);
     return `http://${headers.host}/simulator/links/${id}`;
@@ -34,19 +34,9 @@ export class Mailbox {
     return this.mails.filter((mail) => mail.to === address);
   }
 
-  follow(call: Call): Reply {
-    const content = existing(this.links.get(call.params.id))(call);
+  follow(id: string, request: Received): Reply {
+    const content = existing(this.links.get(id))(request);
     const page = `<!doctype html><meta name="viewport" content="width=device-width"><title>Tovanel</title>${content}`;
     return new Reply(200, page, { 'content-type': 'text/html; charset=utf-8' });
   }
 }
-
-export const mailRoutes: Route<Call>[] = [
-  {
-    method: 'GET',
-    path: 'simulator/mails',
-    answer: ({ cloud, query }) => ({ elements: cloud.mailbox.to(query.get('to') ?? '') }),
-  },
-  { method: 'GET', path: 'simulator/links/:id', answer: (call) => call.cloud.mailbox.follow(call) },
-  { method: 'POST', path: 'simulator/links/:id', answer: (call) => call.cloud.mailbox.follow(call) },
-];

@@ -1,5 +1,5 @@
 import { demoAccounts, demoPassword } from './demo-accounts.ts';
-import { stock } from './onboarding/stock.ts';
+import { stock } from './onboarding/state/stock.ts';
 import { createSimulator } from './server.ts';
 
 const port = 8101;

@@ -1,5 +1,5 @@
-import { type Check, flag, number, optional, read, record, text } from './body.ts';
-import { type Call, type Received, Refusal, type Route } from './route.ts';
+import { type Check, flag, number, optional, record, text } from './body.ts';
+import { type Received, Refusal } from './http.ts';
 
 const pattern: Check<RegExp> = (value, name) => {
   try {
@@ -50,28 +50,3 @@ export class Orders {
     return fitting;
   }
 }
-
-export const orderRoutes: Route<Call>[] = [
-  { method: 'POST', path: 'simulator/faults', answer: ({ cloud, body }) => cloud.orders.add(body) },
-  {
-    method: 'DELETE',
-    path: 'simulator/faults',
-    answer: ({ cloud, query }) => cloud.orders.clear(query.get('account') ?? undefined),
-  },
-  {
-    method: 'POST',
-    path: 'simulator/clock',
-    answer: ({ cloud, body }) => {
-      const { account, seconds } = read(body, { account: text, seconds: number });
-      cloud.worldOf(account).clock.forward(seconds);
-    },
-  },
-  {
-    method: 'POST',
-    path: 'simulator/lag',
-    answer: ({ cloud, body }) => {
-      const { account, seconds } = read(body, { account: text, seconds: number });
-      cloud.worldOf(account).lag.duration = seconds * 1000;
-    },
-  },
-];

@@ -2,7 +2,7 @@ import { createServer, type IncomingMessage, type Server, type ServerResponse } 
 import { setTimeout as wait } from 'node:timers/promises';
 import { Cloud } from './cloud.ts';
 import { answer, callerOf } from './dispatch.ts';
-import { type Method, type Received, Refusal, Reply } from './route.ts';
+import { type Method, type Received, Refusal, Reply } from './http.ts';
 
 const crossOrigin = {
   'access-control-allow-origin': '*',

@@ -1,10 +1,12 @@
-import { type Account, newAccount } from './account/account.ts';
+import { type Account, newAccount } from './account/state/account.ts';
 import { Clock } from './clock.ts';
 import { demoAccounts, demoPassword, demoSites } from './demo-accounts.ts';
+import { existing, Refusal } from './http.ts';
 import { Lag } from './lag.ts';
-import { type FreeDevice, startStock } from './onboarding/stock.ts';
-import { existing, Refusal } from './route.ts';
-import { type Member, Site } from './sites/site.ts';
+import { type FreeDevice, startStock } from './onboarding/state/stock.ts';
+import { openSite } from './sites/rules/life.ts';
+import type { Site } from './sites/site.ts';
+import type { Member } from './sites/state/members.ts';
 
 /** A whole cloud: accounts, their sites and a time of its own. Two worlds know nothing of each other. */
 export class World {
@@ -12,7 +14,7 @@ export class World {
   readonly lag = new Lag();
   readonly sites = new Map<string, Site>();
   /** Devices that belong to no site. */
-  freeDevices: FreeDevice[];
+  readonly freeDevices: Set<FreeDevice>;
   /** The devices that were proposed for a new site, by the proposal's id. */
   readonly potentialSites = new Map<string, FreeDevice[]>();
   /** By address in lower case. */
@@ -23,7 +25,7 @@ export class World {
 
   constructor(tag: string) {
     this.tag = tag;
-    this.freeDevices = startStock(this.clock.now);
+    this.freeDevices = new Set(startStock(this.clock.now));
     for (const { email, shows, recoveryEmail = '', ...demo } of demoAccounts) {
       const account = newAccount(`user-${email.split('@')[0]}`, this.addressHere(email), demoPassword);
       this.add({ ...account, isActivated: true, recoveryEmail: this.addressHere(recoveryEmail), ...demo });
@@ -68,7 +70,7 @@ export class World {
       // Made when somebody first needs it, so that a new world costs little.
       if (this.startedSites.has(demo.id) || !members.some((member) => member.email === account.email)) continue;
       this.startedSites.add(demo.id);
-      const site = new Site(this, demo);
+      const site = openSite(this.clock, this.freeDevices, demo);
       site.members = members;
       this.sites.set(site.id, site);
     }

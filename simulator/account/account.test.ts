@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import { TestCloud, type Answer } from '../test-client.ts';
+import { type Answer, TestCloud } from '../test-client.ts';
 
 const cloud = new TestCloud();
 

@@ -1,17 +1,10 @@
 import { listOf, read, text } from '../body.ts';
-import { type AccountCall, existing, Refusal, type Route } from '../route.ts';
+import { existing, Refusal } from '../http.ts';
+import type { AccountCall, Route } from '../route.ts';
 import { memberRecord, userIdOf } from '../sites/administration.ts';
-import type { Provider, Site } from '../sites/site.ts';
+import type { Site } from '../sites/site.ts';
+import type { Takeover } from './state/account.ts';
 import { userRecord } from './users.ts';
-
-/** A provider's request to manage the sites of an account. */
-export interface Takeover {
-  id: string;
-  provider: Provider;
-  userName: string;
-  userEmail: string;
-  raisedTime: number;
-}
 
 const alertIdOf = (takeover: Takeover) => `alert-${takeover.id}`;
 
@@ -38,8 +31,8 @@ function takeoverRecord(call: AccountCall) {
         const account = call.world.accountOf(member.email);
         return {
           ...(account && userRecord(account)),
-          id: userIdOf(site, member),
-          ...memberRecord(site, member, call.account.email),
+          id: userIdOf(call.world, member),
+          ...memberRecord(call.world, site, member, call.account.email),
         };
       }),
     })),

@@ -1,4 +1,5 @@
-import { type AccountCall, type Call, Refusal, Reply, type Route } from '../route.ts';
+import { Refusal, Reply } from '../http.ts';
+import type { AccountCall, Call, Route } from '../route.ts';
 
 const lifetimeInSeconds = 300;
 

@@ -1,7 +1,8 @@
 import { randomInt } from 'node:crypto';
 import { flag, optional, read, record, text } from '../body.ts';
-import { type AccountCall, Refusal, type Route } from '../route.ts';
-import { type Account, notificationFlags } from './account.ts';
+import { Refusal } from '../http.ts';
+import type { AccountCall, Route } from '../route.ts';
+import { type Account, notificationFlags } from './state/account.ts';
 
 const secondsCodeIsActive = 2 * 86_400;
 

@@ -1,10 +1,11 @@
 import { ApiApplicationCategory } from '../../src/common/vocabulary/api-enums.ts';
 import { listOf, oneOf, read, record, text } from '../body.ts';
-import type { WirelessNetwork } from '../networks/network.ts';
-import { Refusal, type Route, type SiteCall } from '../route.ts';
+import { Refusal } from '../http.ts';
+import type { WirelessNetwork } from '../networks/state/network.ts';
+import type { Route, SiteCall } from '../route.ts';
 import type { Site } from '../sites/site.ts';
-import type { Client } from './clients.ts';
-import { type Amount, isBlockable, sumOf, topApplications } from './traffic.ts';
+import type { Client } from './state/clients.ts';
+import { type Amount, isBlockable, sumOf, topApplications } from './state/traffic.ts';
 
 /** What these clients have moved together, by category. */
 export function usageByCategory(clients: Client[]): Map<ApiApplicationCategory, Amount> {

@@ -1,5 +1,6 @@
 import { macAddress, read } from '../body.ts';
-import { existing, type Route, type SiteCall } from '../route.ts';
+import { existing } from '../http.ts';
+import type { Route, SiteCall } from '../route.ts';
 import type { Site } from '../sites/site.ts';
 
 const blockedOn = ({ clients }: Site) => clients.all.filter(({ blockedAt }) => blockedAt !== undefined);

@@ -1,15 +1,25 @@
 import type { ApiStationAuthType } from '../../src/common/vocabulary/api-enums.ts';
 import { read, text } from '../body.ts';
-import type { PortRecord } from '../ports/port-records.ts';
-import { radioId } from '../devices/radio-records.ts';
-import type { WirelessNetwork } from '../networks/network.ts';
-import { clientServices } from '../networks/shared-services.ts';
-import { existing, type Route, type SiteCall } from '../route.ts';
+import { radioId } from '../devices/rules/radio-records.ts';
+import { existing } from '../http.ts';
+import { followTroubles } from '../monitoring/rules/alerts.ts';
+import { clientServices } from '../networks/rules/shared-services.ts';
+import type { WirelessNetwork } from '../networks/state/network.ts';
+import type { PortRecord } from '../ports/rules/port-records.ts';
+import type { Route, SiteCall } from '../route.ts';
 import type { Site } from '../sites/site.ts';
-import { carrierMembers, clientMembers, plugMembers, portsOf, qualityOf, trafficMembers } from './client-records.ts';
-import type { Client, WiredClient, WirelessClient } from './clients.ts';
-import { isBlockable, shareOf, topApplications } from './traffic.ts';
-import { commonStandard, linkRates } from './wireless-standards.ts';
+import { addressIn, networksOf } from './rules/client-networks.ts';
+import {
+  carrierMembers,
+  clientMembers,
+  plugMembers,
+  portsOf,
+  qualityOf,
+  trafficMembers,
+} from './rules/client-records.ts';
+import type { Client, WiredClient, WirelessClient } from './state/clients.ts';
+import { isBlockable, shareOf, topApplications } from './state/traffic.ts';
+import { commonStandard, linkRates } from './state/wireless-standards.ts';
 
 const noiseInDbm = -95;
 
@@ -70,7 +80,7 @@ function wirelessMembers(site: Site, client: WirelessClient) {
 }
 
 function wiredMembers(site: Site, client: WiredClient, ports: PortRecord[]) {
-  const { clients, devices, networks } = site;
+  const { devices, networks } = site;
   const device = devices.find(client.deviceId);
   const trunks = device ? devices.trunksOf(device) : [];
   const connectedToPorts = ports.map((port) => ({
@@ -83,10 +93,10 @@ function wiredMembers(site: Site, client: WiredClient, ports: PortRecord[]) {
     portMaxSpeed: port.maxSpeed,
     health: client.isUnmeasured ? undefined : port.health,
     connectionDurationInSeconds: site.now - client.since,
-    accessedWiredNetworks: clients.networksOf(client, port.portNumber).map((network) => ({
+    accessedWiredNetworks: networksOf(site, client, port.portNumber).map((network) => ({
       networkId: network.id,
       networkName: network.wiredNetworkName,
-      ipAddress: clients.addressIn(client, network),
+      ipAddress: addressIn(site, client, network),
       canReserveIpAddress: networks.scopeOf(network) !== undefined,
     })),
   }));
@@ -112,7 +122,7 @@ function setWatched(isWatchlisted: boolean) {
     const client = requireClient(call);
     client.isWatchlisted = isWatchlisted;
     if (!isWatchlisted) call.site.alerts.withdraw(client.id);
-    call.site.alerts.follow();
+    followTroubles(call.site);
     return detailsRecord(call.site, client);
   };
 }

@@ -1,9 +1,10 @@
-import type { PortRecord } from '../ports/port-records.ts';
-import { radioId } from '../devices/radio-records.ts';
+import { radioId } from '../devices/rules/radio-records.ts';
+import type { PortRecord } from '../ports/rules/port-records.ts';
 import type { Route, SiteCall } from '../route.ts';
 import type { Site } from '../sites/site.ts';
-import { carrierMembers, clientMembers, plugMembers, portsOf, trafficMembers } from './client-records.ts';
-import type { Client, WiredClient, WirelessClient } from './clients.ts';
+import { addressIn, networksOf } from './rules/client-networks.ts';
+import { carrierMembers, clientMembers, plugMembers, portsOf, trafficMembers } from './rules/client-records.ts';
+import type { Client, WiredClient, WirelessClient } from './state/clients.ts';
 
 function wirelessMembers(site: Site, client: WirelessClient) {
   const network = site.networks.findWireless(client.wirelessNetworkId);
@@ -17,13 +18,13 @@ function wirelessMembers(site: Site, client: WirelessClient) {
   };
 }
 
-function wiredMembers({ clients }: Site, client: WiredClient, ports: PortRecord[]) {
+function wiredMembers(site: Site, client: WiredClient, ports: PortRecord[]) {
   const connectedToPorts = ports.map((port) => ({
     ...plugMembers(client, port),
-    accessedWiredNetworks: clients.networksOf(client, port.portNumber).map((network) => ({
+    accessedWiredNetworks: networksOf(site, client, port.portNumber).map((network) => ({
       networkId: network.id,
       networkName: network.wiredNetworkName,
-      ipAddress: clients.addressIn(client, network),
+      ipAddress: addressIn(site, client, network),
     })),
   }));
   return { connectedToPorts };

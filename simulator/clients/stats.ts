@@ -1,5 +1,5 @@
 import type { Route, SiteCall } from '../route.ts';
-import type { Client } from './clients.ts';
+import type { Client } from './state/clients.ts';
 
 function clientsOn({ site, params }: SiteCall): Client[] {
   if (params.network === 'allNetworks') return site.clients.all;

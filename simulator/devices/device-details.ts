@@ -1,21 +1,22 @@
 import { mapOf, optional, read } from '../body.ts';
-import type { Client } from '../clients/clients.ts';
+import { networksOf } from '../clients/rules/client-networks.ts';
+import type { Client } from '../clients/state/clients.ts';
 import {
   type AllowListPlace,
   allowListRecord,
-  type AllowListSettings,
   allowListSettings,
+  type AllowListSettings,
   changeAllowLists,
-} from '../networks/allow-list.ts';
-import type { WiredNetwork } from '../networks/network.ts';
+} from '../networks/rules/allow-lists.ts';
+import type { WiredNetwork } from '../networks/state/network.ts';
+import { networksOn } from '../ports/rules/network-mapping.ts';
+import { allowedRecord, portPlacesOf } from '../ports/rules/port-allow-lists.ts';
+import type { Port } from '../ports/state/ports.ts';
 import type { Route, SiteCall } from '../route.ts';
 import type { Site } from '../sites/site.ts';
-import type { Device } from './device.ts';
 import { requireDevice } from './inventory.ts';
-import { networksOn } from '../ports/network-mapping.ts';
-import { allowedRecord, portPlacesOf } from '../ports/port-allow-lists.ts';
-import type { Port } from '../ports/ports.ts';
-import { Wiring } from './wiring.ts';
+import type { Device } from './state/device.ts';
+import type { Wiring } from './state/wiring.ts';
 
 /** A MAC address that a switch has learned. */
 interface Learned {
@@ -38,8 +39,9 @@ function learnedOfClient(site: Site, client: Client): Learned {
   return { macAddress, name: name ?? macAddress, clientId: id, ...networkMembers(wiredNetworkOf(site, client)) };
 }
 
-function wiredNetworkOf({ clients, networks }: Site, client: Client): WiredNetwork {
-  if (client.clientType === 'wired') return clients.networksOf(client).at(0) ?? networks.management;
+function wiredNetworkOf(site: Site, client: Client): WiredNetwork {
+  const { networks } = site;
+  if (client.clientType === 'wired') return networksOf(site, client).at(0) ?? networks.management;
   const network = networks.findWireless(client.wirelessNetworkId);
   return network ? networks.carrierOf(network) : networks.management;
 }
@@ -84,7 +86,7 @@ function forwardingTable(site: Site, wiring: Wiring, device: Device, isForTrunks
 }
 
 function detailsRecord(site: Site, device: Device) {
-  const wiring = new Wiring(site);
+  const wiring = site.traceCables();
   const { ports, trunks } = portPlacesOf(site, wiring, device);
   const listsRecord = (places: Map<number, AllowListPlace>) =>
     Object.fromEntries([...places].map(([number, place]) => [number, allowListRecord(site, place)]));
@@ -104,7 +106,7 @@ function change(site: Site, device: Device, body: unknown): void {
     allowListByPortNumber: optional(mapOf(allowListSettings)),
     allowListByTrunkNumber: optional(mapOf(allowListSettings)),
   });
-  const { ports, trunks } = portPlacesOf(site, new Wiring(site), device);
+  const { ports, trunks } = portPlacesOf(site, site.traceCables(), device);
   const changesOf = (places: Map<number, AllowListPlace>, lists: Record<string, AllowListSettings> = {}) =>
     Object.entries(lists).flatMap(([number, settings]): [AllowListPlace, AllowListSettings][] => {
       const place = places.get(Number(number));

@@ -4,21 +4,25 @@ import {
   ApiStackRedundancyTopology,
 } from '../../src/common/vocabulary/api-enums.ts';
 import { flag, listOf, macAddress, number, oneOf, optional, read, record, text } from '../body.ts';
-import { existing, Refusal, type Route, type SiteCall } from '../route.ts';
+import { existing, Refusal } from '../http.ts';
+import { activeAlertsAbout, followTroubles } from '../monitoring/rules/alerts.ts';
+import { allowedRecord, portPlacesOf } from '../ports/rules/port-allow-lists.ts';
+import { trunkRecord } from '../ports/rules/port-records.ts';
+import { changeTrunks, resetTrunk, trunkSettings } from '../ports/state/ports.ts';
+import type { Route, SiteCall } from '../route.ts';
 import type { Site } from '../sites/site.ts';
-import { deviceRecord } from './device-records.ts';
-import { capabilitiesOf } from './models.ts';
-import { allowedRecord, portPlacesOf } from '../ports/port-allow-lists.ts';
-import { trunkRecord } from '../ports/port-records.ts';
-import { changeTrunks, resetTrunk, trunkSettings } from '../ports/ports.ts';
-import { dissolveStack, type Entry, extendStack, formStack, leaveStack, type Stack } from './stacks.ts';
-import { Wiring } from './wiring.ts';
+import { releaseDevice } from './rules/coming-and-going.ts';
+import { deviceRecord } from './rules/device-records.ts';
+import { dissolveStack, type Entry, extendStack, formStack, leaveStack } from './rules/stacks.ts';
+import { capabilitiesOf } from './state/models.ts';
+import type { Stack } from './state/stack.ts';
+import type { Wiring } from './state/wiring.ts';
 
 /** What a stack is busy with, if one of its switches is. */
 const busy: ApiDeviceOperationalState[] = ['rebooting', 'updating', 'downloading', 'deleting', 'synchronizing'];
 
 export function stackRecord(site: Site, wiring: Wiring, stack: Stack) {
-  const { devices, alerts, clients } = site;
+  const { devices, clients } = site;
   const members = devices.membersOf(stack);
   const conductor = devices.conductorOf(stack);
   const states = members.map(({ operationalState }) => operationalState);
@@ -36,7 +40,7 @@ export function stackRecord(site: Site, wiring: Wiring, stack: Stack) {
     operationalState,
     operationalStateCount: states.filter((state) => state === operationalState).length,
     capabilities: capabilitiesOf(conductor.model),
-    activeAlerts: alerts.activeAbout(stack.id),
+    activeAlerts: activeAlertsAbout(site, stack.id),
     trunkPorts: stack.trunks.map((trunk) => trunkRecord(site, wiring, members, trunk)),
     desiredRedundancyTopology: stack.desiredRedundancyTopology,
     isJumboFrameEnabled: conductor.isJumboFrameEnabled,
@@ -52,7 +56,7 @@ export function stackRecord(site: Site, wiring: Wiring, stack: Stack) {
 }
 
 function answerWith({ site }: SiteCall, stack: Stack) {
-  return stackRecord(site, new Wiring(site), stack);
+  return stackRecord(site, site.traceCables(), stack);
 }
 
 function requireStack({ site, params }: SiteCall): Stack {
@@ -72,7 +76,7 @@ function entriesOf(site: Site, sent: ReturnType<typeof entry>[]): Entry[] {
 
 /** Takes over what the app writes back of a whole stack. */
 function change(site: Site, stack: Stack, body: unknown): void {
-  const { devices, alerts } = site;
+  const { devices } = site;
   const members = devices.membersOf(stack);
   const sent = read(body, {
     name: optional(text),
@@ -100,7 +104,7 @@ function change(site: Site, stack: Stack, body: unknown): void {
     }
   }
   stack.desiredRedundancyTopology = sent.desiredRedundancyTopology ?? stack.desiredRedundancyTopology;
-  alerts.follow();
+  followTroubles(site);
 }
 
 /** A command to one stack. */
@@ -122,7 +126,7 @@ export const deviceStacks: Route<SiteCall>[] = [
     method: 'GET',
     path: 'deviceStacks',
     answer: ({ site }) => {
-      const wiring = new Wiring(site);
+      const wiring = site.traceCables();
       return { elements: site.devices.stacks.map((stack) => stackRecord(site, wiring, stack)) };
     },
   },
@@ -147,7 +151,7 @@ export const deviceStacks: Route<SiteCall>[] = [
     action: 'switch-to-locally-managed',
     answer: (call) => {
       const { devices } = call.site;
-      for (const device of devices.membersOf(requireStack(call))) devices.release(device);
+      for (const device of devices.membersOf(requireStack(call))) releaseDevice(call.site, device);
     },
   },
   {

@@ -5,16 +5,17 @@ import {
   ApiPortMirroringSource,
 } from '../../src/common/vocabulary/api-enums.ts';
 import { flag, ipAddress, listOf, number, oneOf, optional, read, record, text } from '../body.ts';
-import { existing, Refusal, type Route, type SiteCall } from '../route.ts';
+import { existing, Refusal } from '../http.ts';
+import { followTroubles } from '../monitoring/rules/alerts.ts';
+import { changePorts, changeTrunks, portSettings, resetTrunk, trunkSettings } from '../ports/state/ports.ts';
+import type { Route, SiteCall } from '../route.ts';
 import type { Site } from '../sites/site.ts';
-import { deviceRecord } from './device-records.ts';
-import type { Device, StaticAddress } from './device.ts';
-import { capabilitiesOf, factsOf } from './models.ts';
-import { changePorts, changeTrunks, portSettings, resetTrunk, trunkSettings } from '../ports/ports.ts';
-import { changeRadios } from './radio-records.ts';
-import { bandMapping, radiosSettings } from './radios.ts';
-import { isBridge } from './spanning-tree.ts';
-import { Wiring } from './wiring.ts';
+import { releaseDevice } from './rules/coming-and-going.ts';
+import { deviceRecord } from './rules/device-records.ts';
+import { changeRadios } from './rules/radio-records.ts';
+import { type Device, isBridge, type StaticAddress } from './state/device.ts';
+import { capabilitiesOf, factsOf } from './state/models.ts';
+import { bandMapping, radiosSettings } from './state/radios.ts';
 
 const address = record({
   isStaticIpAddress: flag,
@@ -94,13 +95,26 @@ function change(site: Site, device: Device, body: unknown): void {
   if (hadJumboFrames !== device.isJumboFrameEnabled || (hasMoved && !isBridge(device))) site.devices.restart(device);
 }
 
+/** Takes the power off a port for a moment. What is powered by it restarts, and a fault is over. */
+function powerCycle(site: Site, device: Device, portNumber: number): void {
+  const index = device.ports.findIndex((each) => each.portNumber === portNumber);
+  if (!factsOf(device.model).ports[index]?.isPoe) throw new Refusal(400, { error: 'a port without power' });
+  const port = device.ports[index];
+  port.powerCycledAt = site.now;
+  if (port.poeTrouble === 'fault') port.poeTrouble = undefined;
+  followTroubles(site);
+  const wiring = site.traceCables();
+  const neighbour = wiring.neighbourAt(device, portNumber);
+  if (neighbour && wiring.powerRequestedAt(device, portNumber) > 0) site.devices.restart(neighbour);
+}
+
 /** The device that a call is about. */
 export function requireDevice({ site, params }: SiteCall): Device {
   return existing(site.devices.find(params.id));
 }
 
 function answerWith(call: SiteCall, device: Device) {
-  return deviceRecord(call.site, new Wiring(call.site), device);
+  return deviceRecord(call.site, call.site.traceCables(), device);
 }
 
 /** A command to one device. */
@@ -117,14 +131,14 @@ function command(action: string, carryOut: (call: SiteCall, device: Device) => v
   };
 }
 
-const remove = (call: SiteCall) => call.site.devices.release(requireDevice(call));
+const remove = (call: SiteCall) => releaseDevice(call.site, requireDevice(call));
 
 export const inventory: Route<SiteCall>[] = [
   {
     method: 'GET',
     path: 'inventory',
     answer: ({ site }) => {
-      const wiring = new Wiring(site);
+      const wiring = site.traceCables();
       return { elements: site.devices.all.map((device) => deviceRecord(site, wiring, device)) };
     },
   },
@@ -148,7 +162,7 @@ export const inventory: Route<SiteCall>[] = [
   command('activateLocatorLED', ({ site }, device) => site.devices.showWhere(device, true)),
   command('deactivateLocatorLED', ({ site }, device) => site.devices.showWhere(device, false)),
   command('powerCyclePort', ({ site, body }, device) => {
-    site.devices.powerCycle(device, read(body, { portNumber: number }).portNumber);
+    powerCycle(site, device, read(body, { portNumber: number }).portNumber);
   }),
   command('resetTrunkPort', ({ site, body }, device) => {
     const { trunkNumber } = read(body, { trunkNumber: number });

@@ -1,14 +1,13 @@
 import { chance } from '../chance.ts';
 import type { Route, SiteCall } from '../route.ts';
 import type { Site } from '../sites/site.ts';
-import { factsOf } from './models.ts';
-import { Wiring } from './wiring.ts';
+import { factsOf } from './state/models.ts';
 
 const hour = 3600;
 
 /** What the switches of the site have given by PoE in the last day, hour by hour. */
 function powerSummaryRecord(site: Site) {
-  const wiring = new Wiring(site);
+  const wiring = site.traceCables();
   const { all } = site.devices;
   const ports = all.flatMap((device) => device.ports.map((port) => wiring.powerProvidedAt(device, port)));
   const usual = ports.reduce((sum, power) => sum + power, 0);

@@ -1,11 +1,11 @@
 import { summaryRecord } from '../clients/client-summary.ts';
-import type { WiredClient } from '../clients/clients.ts';
+import type { WiredClient } from '../clients/state/clients.ts';
+import { stackRecord } from '../devices/device-stacks.ts';
+import { deviceRecord } from '../devices/rules/device-records.ts';
+import { type Device, isInSameStack } from '../devices/state/device.ts';
+import type { Wiring } from '../devices/state/wiring.ts';
 import type { Route, SiteCall } from '../route.ts';
 import type { Site } from '../sites/site.ts';
-import { deviceRecord } from '../devices/device-records.ts';
-import { stackRecord } from '../devices/device-stacks.ts';
-import type { Device } from '../devices/device.ts';
-import { isInSameStack, Wiring } from '../devices/wiring.ts';
 
 const rootId = 'root';
 
@@ -76,7 +76,7 @@ function carriersOf({ clients, devices }: Site, wiring: Wiring): WiredClient[] {
 
 function topologyRecord(site: Site) {
   const { devices } = site;
-  const wiring = new Wiring(site);
+  const wiring = site.traceCables();
   const wiredClients = carriersOf(site, wiring);
   return {
     nodes: [

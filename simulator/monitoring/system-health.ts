@@ -1,12 +1,13 @@
 import type { Route, SiteCall } from '../route.ts';
 import type { Site } from '../sites/site.ts';
+import { healthRecord } from './rules/alerts.ts';
 
 function systemHealthRecord(site: Site) {
   const { alerts, clients, devices, now } = site;
   const watched = clients.all.filter((client) => client.isWatchlisted);
   const starts = devices.all.map((device) => device.startedAt);
   return {
-    ...alerts.healthRecord(),
+    ...healthRecord(site),
     devicesInProblemCount: devices.all.filter(({ id }) => alerts.activeAbout(id).length > 0).length,
     watchedClientsCount: watched.length,
     watchedClientsInProblemCount: watched.filter(({ id }) => alerts.activeAbout(id).length > 0).length,

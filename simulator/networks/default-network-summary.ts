@@ -1,6 +1,6 @@
 import type { Route, SiteCall } from '../route.ts';
 import { accessPointsRecord } from './networks-summary.ts';
-import { newWirelessNetwork } from './templates.ts';
+import { newWirelessNetwork } from './state/templates.ts';
 
 /** What a new wireless network begins with in the editor. */
 export const defaultNetworkSummary: Route<SiteCall>[] = [

@@ -1,12 +1,12 @@
-import { portMappingsOf } from '../ports/network-mapping.ts';
+import { portMappingsOf } from '../ports/rules/network-mapping.ts';
 import type { Route, SiteCall } from '../route.ts';
-import { newWiredNetwork } from './templates.ts';
+import { newWiredNetwork } from './state/templates.ts';
 
 /** What a new wired network begins with in the editor. */
 export const defaultWiredNetwork: Route<SiteCall>[] = [
   {
     method: 'GET',
     path: 'defaultWiredNetwork',
-    answer: ({ site }) => ({ ...newWiredNetwork(site.networks), devicePortMappings: portMappingsOf(site) }),
+    answer: ({ site }) => ({ ...newWiredNetwork(site.networks.wired), devicePortMappings: portMappingsOf(site) }),
   },
 ];

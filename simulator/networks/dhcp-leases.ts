@@ -1,7 +1,9 @@
-import { isRunning } from '../devices/wiring.ts';
-import { existing, type Route, type SiteCall } from '../route.ts';
+import { segmentsOf } from '../clients/rules/client-networks.ts';
+import { isRunning } from '../devices/state/device.ts';
+import { existing } from '../http.ts';
+import type { Route, SiteCall } from '../route.ts';
 import type { Site } from '../sites/site.ts';
-import type { DhcpScope, WiredNetwork } from './network.ts';
+import type { DhcpScope, WiredNetwork } from './state/network.ts';
 
 /** An address with the client or device that has it. */
 function reservationRecord({ clients, devices }: Site, reservation: { macAddress: string; ipAddress: string }) {
@@ -22,7 +24,7 @@ function leasesOf(site: Site, network: WiredNetwork) {
   if (!networks.scopeOf(network)) return [];
   const holders = [
     ...(network.isManagement ? devices.all.filter((device) => isRunning(device) && !device.staticAddress) : []),
-    ...clients.online.filter((each) => !each.isWithoutAddress && clients.segmentsOf(each).includes(network)),
+    ...clients.online.filter((each) => !each.isWithoutAddress && segmentsOf(site, each).includes(network)),
   ].filter((holder) => holder !== devices.gateway);
   return holders.map((holder) => ({
     macAddress: holder.macAddress,

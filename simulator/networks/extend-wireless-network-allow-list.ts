@@ -1,16 +1,8 @@
-import { existing, type SiteCall } from '../route.ts';
-import type { Site } from '../sites/site.ts';
-import { type AllowListPlace, allowListRoutes } from './allow-list.ts';
-import { hasAllowList, type WirelessNetwork } from './network.ts';
-
-export function allowListPlaceOf({ clients, networks }: Site, network: WirelessNetwork): AllowListPlace {
-  return {
-    id: network.id,
-    list: network.allowList,
-    clients: clients.onWireless(network),
-    lists: networks.wireless.filter(hasAllowList).map(({ allowList }) => allowList),
-  };
-}
+import { existing } from '../http.ts';
+import type { SiteCall } from '../route.ts';
+import { allowListRoutes } from './allow-list-routes.ts';
+import { type AllowListPlace, allowListPlaceOf } from './rules/allow-lists.ts';
+import { hasAllowList } from './state/network.ts';
 
 function requirePlace({ site, params }: SiteCall): AllowListPlace {
   const network = site.networks.wireless.filter(hasAllowList).find(({ id }) => id === params.id);

@@ -1,6 +1,6 @@
 import { optional, read, vlanId } from '../body.ts';
 import type { Route, SiteCall } from '../route.ts';
-import { subnet } from './subnet.ts';
+import { subnet } from './state/subnet.ts';
 
 export const managementNetwork: Route<SiteCall>[] = [
   {

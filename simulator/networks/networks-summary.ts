@@ -1,14 +1,14 @@
 import { flag, listOf, optional, read, record, text } from '../body.ts';
 import { usageByCategory } from '../clients/application-category-usage.ts';
-import { sumOf, topApplications } from '../clients/traffic.ts';
-import { existing, type Route, type SiteCall } from '../route.ts';
-import { schedulesRecord } from '../sites/schedules.ts';
+import { sumOf, topApplications } from '../clients/state/traffic.ts';
+import { existing } from '../http.ts';
+import type { Route, SiteCall } from '../route.ts';
 import type { Site } from '../sites/site.ts';
-import { allowListRecord, allowListSettings, changeAllowLists } from './allow-list.ts';
+import { schedulesRecord } from '../sites/state/schedules.ts';
 import { scopeRecord } from './dhcp-leases.ts';
-import { allowListPlaceOf } from './extend-wireless-network-allow-list.ts';
-import { hasAllowList, type WirelessNetwork, wirelessNetworkSettings } from './network.ts';
-import { serviceSharing, shareServices, sharedServicesMembers } from './shared-services.ts';
+import { allowListPlaceOf, allowListRecord, allowListSettings, changeAllowLists } from './rules/allow-lists.ts';
+import { serviceSharing, sharedServicesMembers, shareServices } from './rules/shared-services.ts';
+import { hasAllowList, type WirelessNetwork, wirelessNetworkSettings } from './state/network.ts';
 
 /** The access points of the site and whether they broadcast the network. */
 export function accessPointsRecord({ devices }: Site, network?: WirelessNetwork) {
@@ -27,7 +27,7 @@ export function wirelessNetworkRecord(site: Site, network: WirelessNetwork) {
   const throughput = sumOf(clients.map((client) => site.clients.throughputOf(client)));
   return {
     ...settings,
-    ...schedulesRecord(network, site),
+    ...schedulesRecord(network, site.localTime),
     isDeletable: true,
     wiredNetworkId: site.networks.carrierOf(network).id,
     dhcpScope: scopeRecord(site, network.dhcpScope),

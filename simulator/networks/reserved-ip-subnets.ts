@@ -1,15 +1,17 @@
-import type { Devices } from '../devices/devices.ts';
+import { addressOf } from '../devices/rules/device-records.ts';
 import type { Route, SiteCall } from '../route.ts';
-import type { Networks } from './networks.ts';
-import type { Subnet } from './subnet.ts';
+import type { Site } from '../sites/site.ts';
+import type { Networks } from './state/networks.ts';
+import type { Subnet } from './state/subnet.ts';
 
 /** What the devices use among themselves. */
 const defaultLocalDhcpSubnets: Subnet[] = [{ network: '192.168.1.0', netmask: '255.255.255.0' }];
 
 /** The management subnet, and once more for each device with its address, which is taken. */
-function managementSubnets(devices: Devices, networks: Networks): Subnet[] {
+function managementSubnets(site: Site): Subnet[] {
+  const { devices, networks } = site;
   const { network, netmask } = networks.subnetOf(networks.management);
-  const addresses = devices.all.map((device) => devices.addressOf(device));
+  const addresses = devices.all.map((device) => addressOf(site, device));
   return [network, ...addresses].map((address) => ({ network: address, netmask }));
 }
 
@@ -24,10 +26,10 @@ export const reservedIpSubnets: Route<SiteCall>[] = [
   {
     method: 'GET',
     path: 'reservedIpSubnets',
-    answer: ({ site: { devices, networks } }) => ({
-      managementIpSubnets: managementSubnets(devices, networks),
+    answer: ({ site }) => ({
+      managementIpSubnets: managementSubnets(site),
       defaultLocalDhcpSubnets,
-      configuredLocalDhcpSubnets: configuredSubnets(networks).map(subnetMembers),
+      configuredLocalDhcpSubnets: configuredSubnets(site.networks).map(subnetMembers),
     }),
   },
 ];

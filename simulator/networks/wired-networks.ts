@@ -1,12 +1,14 @@
 import { read } from '../body.ts';
-import { changePortMappings, devicePortMappings, portMappingsOf } from '../ports/network-mapping.ts';
-import { existing, type Route, type SiteCall } from '../route.ts';
+import { networksOf } from '../clients/rules/client-networks.ts';
+import { existing } from '../http.ts';
+import { changePortMappings, devicePortMappings, portMappingsOf } from '../ports/rules/network-mapping.ts';
+import type { Route, SiteCall } from '../route.ts';
 import type { Site } from '../sites/site.ts';
 import { scopeRecord } from './dhcp-leases.ts';
-import { type WiredNetwork, wiredNetworkSettings } from './network.ts';
 import { wirelessNetworkRecord } from './networks-summary.ts';
-import { serviceSharing, shareServices, sharedServicesMembers } from './shared-services.ts';
-import type { Subnet } from './subnet.ts';
+import { serviceSharing, sharedServicesMembers, shareServices } from './rules/shared-services.ts';
+import { type WiredNetwork, wiredNetworkSettings } from './state/network.ts';
+import type { Subnet } from './state/subnet.ts';
 
 export function wiredNetworkRecord(site: Site, network: WiredNetwork) {
   const { sharedServiceIds, ...settings } = network;
@@ -15,7 +17,7 @@ export function wiredNetworkRecord(site: Site, network: WiredNetwork) {
     dhcpScope: scopeRecord(site, network.dhcpScope),
     isDeletable: !network.isManagement,
     wiredClientsCount: site.clients.online.filter(
-      (client) => client.clientType === 'wired' && site.clients.networksOf(client).includes(network),
+      (client) => client.clientType === 'wired' && networksOf(site, client).includes(network),
     ).length,
     ipRoutingState: routingState(site, network),
     devicePortMappings: portMappingsOf(site, network),

@@ -1,6 +1,6 @@
-import { factsOf } from '../devices/models.ts';
+import { factsOf } from '../devices/state/models.ts';
 import type { Call, Route } from '../route.ts';
-import { type FreeDevice, placesInEarshot } from './stock.ts';
+import { type FreeDevice, placesInEarshot } from './state/stock.ts';
 
 // RFC 1924
 const digits = '0123456789ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz!#$%&()*+-;<=>?@^_`{|}~';
@@ -27,8 +27,8 @@ export const bluetooth: Route<Call>[] = [
     answer: ({ cloud, query }) => {
       const email = query.get('account') ?? '';
       const world = cloud.worldOf(email);
-      const places = placesInEarshot(cloud.accountOf(email) ?? {});
-      const heard = world.freeDevices.filter(({ model, place }) => {
+      const places = placesInEarshot(cloud.accountOf(email)?.isInWorkshop);
+      const heard = [...world.freeDevices].filter(({ model, place }) => {
         return places.includes(place) && factsOf(model).deviceType !== 'switch';
       });
       return {

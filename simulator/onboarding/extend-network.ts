@@ -1,81 +1,25 @@
-import type { ApiDeviceIgnoredReason } from '../../src/common/vocabulary/api-enums.ts';
 import { flag, listOf, macAddress, optional, read, text } from '../body.ts';
-import { Refusal, type Route, type SiteCall } from '../route.ts';
+import { joinDevices } from '../devices/rules/coming-and-going.ts';
+import { Refusal } from '../http.ts';
+import type { Route, SiteCall } from '../route.ts';
 import type { Site } from '../sites/site.ts';
-import {
-  commonCountries,
-  discoveredRecord,
-  found,
-  type FreeDevice,
-  mappedRecord,
-  placesAt,
-  sortFound,
-  stackRecords,
-} from './stock.ts';
-import { isRunning } from '../devices/wiring.ts';
+import { discoveredRecord, found, mappedRecord, sortFound, stackRecords } from './found-devices.ts';
+import { discoveredBy, whyNot } from './rules/new-devices.ts';
+import { commonCountries } from './state/stock.ts';
 
-const secondsOpen = 300;
-const secondsToFirst = 12;
-const secondsToNext = 2;
-
-/** The time in which the devices of a site look for new ones. */
-export class ExtendWindow {
-  isOutdoor = false;
-  private openedAt?: number;
-  private readonly site: Site;
-
-  constructor(site: Site) {
-    this.site = site;
-  }
-
-  get isOpen(): boolean {
-    return this.openedAt !== undefined && this.site.now < this.openedAt + secondsOpen;
-  }
-
-  /** The app asks again and again until it sees the window open. */
-  set(isOpen: boolean, isOutdoor: boolean): void {
-    if (!isOpen) this.openedAt = undefined;
-    else if (!this.isOpen || isOutdoor !== this.isOutdoor) this.openedAt = this.site.now;
-    this.isOutdoor = isOutdoor;
-  }
-
-  /** The free devices that have shown up by now. */
-  get discovered(): FreeDevice[] {
-    if (!this.isOpen || this.openedAt === undefined || !this.site.devices.all.some(isRunning)) return [];
-    const elapsed = this.site.now - this.openedAt - secondsToFirst;
-    const near = devicesNear(this.site).filter((device) => this.isOutdoor || !device.snrInDb);
-    const seen = elapsed < 0 ? [] : near.slice(0, 1 + Math.floor(elapsed / secondsToNext));
-    const isIncomplete = ({ stackId }: FreeDevice) =>
-      stackId !== undefined && near.some((each) => each.stackId === stackId && !seen.includes(each));
-    return seen.filter((device) => !isIncomplete(device));
-  }
-
-  record() {
-    const { discovered, site } = this;
-    const usable = discovered.filter((device) => !whyNot(site, device));
-    return {
-      extendNetworkEnabled: this.isOpen,
-      isExtendNetworkOutdoorMesh: this.isOutdoor,
-      availableDevices: usable.filter(({ stackId }) => !stackId).map(discoveredRecord),
-      availableDeviceStacks: stackRecords(usable),
-      ignoredDevices: discovered
-        .filter((device) => !usable.includes(device))
-        .map((device) => ({ availableDevice: discoveredRecord(device), ignoredReason: whyNot(site, device) })),
-    };
-  }
-}
-
-/** The free devices on the network of a site. */
-export function devicesNear(site: Site): FreeDevice[] {
-  return site.world.freeDevices.filter(({ place }) => placesAt(site).includes(place));
-}
-
-/** Why a free device can't be added to this site. */
-export function whyNot({ devices }: Site, device: FreeDevice): ApiDeviceIgnoredReason | undefined {
-  if (device.ignoredReason) return device.ignoredReason;
-  const { country } = devices.radioManagement;
-  if (device.countries?.every((each) => each !== country)) return 'deviceDoesNotSupportSiteRegulatoryDomain';
-  return device.isBehindModem ? 'deviceSeenOnGatewayUplink' : undefined;
+function windowRecord(site: Site) {
+  const { isOpen, isOutdoor } = site.devices.extendWindow;
+  const discovered = discoveredBy(site);
+  const usable = discovered.filter((device) => !whyNot(site, device));
+  return {
+    extendNetworkEnabled: isOpen,
+    isExtendNetworkOutdoorMesh: isOutdoor,
+    availableDevices: usable.filter(({ stackId }) => !stackId).map(discoveredRecord),
+    availableDeviceStacks: stackRecords(usable),
+    ignoredDevices: discovered
+      .filter((device) => !usable.includes(device))
+      .map((device) => ({ availableDevice: discoveredRecord(device), ignoredReason: whyNot(site, device) })),
+  };
 }
 
 function join({ site, body }: SiteCall): void {
@@ -83,14 +27,14 @@ function join({ site, body }: SiteCall): void {
     macAddresses: optional(listOf(macAddress)),
     availableDeviceStackIds: optional(listOf(text)),
   });
-  const chosen = site.world.freeDevices.filter(
+  const chosen = [...site.freeDevices].filter(
     (device) => macAddresses.includes(device.macAddress) || availableDeviceStackIds.includes(device.stackId ?? ''),
   );
   if (chosen.length === 0 || chosen.some((device) => whyNot(site, device))) {
     throw new Refusal(400, { error: 'a device that is not free or does not fit' });
   }
   if (site.devices.all.length + chosen.length > site.maxDevices) throw new Refusal(400, { error: 'too many devices' });
-  site.devices.join(chosen);
+  joinDevices(site, chosen);
 }
 
 /** Tells for devices that a phone has found whether this site can take them. */
@@ -109,14 +53,14 @@ function map({ site, world, body }: SiteCall) {
 }
 
 export const extendNetwork: Route<SiteCall>[] = [
-  { method: 'GET', path: 'extendNetwork', answer: ({ site }) => site.devices.extendWindow.record() },
+  { method: 'GET', path: 'extendNetwork', answer: ({ site }) => windowRecord(site) },
   {
     method: 'PUT',
     path: 'extendNetwork',
     answer: ({ site, body }) => {
       const sent = read(body, { extendNetworkEnabled: flag, isExtendNetworkOutdoorMesh: optional(flag) });
       site.devices.extendWindow.set(sent.extendNetworkEnabled, sent.isExtendNetworkOutdoorMesh ?? false);
-      return site.devices.extendWindow.record();
+      return windowRecord(site);
     },
   },
   { method: 'POST', path: 'extendNetwork', action: 'joinNetwork', answer: join },

@@ -1,10 +1,12 @@
 import { randomUUID } from 'node:crypto';
 import { ApiCountryCode, ApiNetworkTopology } from '../../src/common/vocabulary/api-enums.ts';
 import { oneOf, optional, read, record, text } from '../body.ts';
-import { type AccountCall, Refusal, type Route } from '../route.ts';
-import { Site } from '../sites/site.ts';
-import { timezoneName } from '../sites/timezone.ts';
+import { joinDevices } from '../devices/rules/coming-and-going.ts';
+import { Refusal } from '../http.ts';
+import type { AccountCall, Route } from '../route.ts';
+import { openSite } from '../sites/rules/life.ts';
 import { siteRecord } from '../sites/sites.ts';
+import { timezoneName } from '../sites/timezone.ts';
 
 /** Makes a site of the devices that were found for it. */
 function create({ world, account, body }: AccountCall) {
@@ -18,10 +20,10 @@ function create({ world, account, body }: AccountCall) {
     mainNetwork: record({ networkName: text, preSharedKey: optional(text) }),
   });
   const devices = world.potentialSites.get(sent.potentialSiteId);
-  if (!devices?.every((device) => world.freeDevices.includes(device))) {
+  if (!devices?.every((device) => world.freeDevices.has(device))) {
     throw new Refusal(400, { error: 'the devices are not free any more' });
   }
-  const site = new Site(world, {
+  const site = openSite(world.clock, world.freeDevices, {
     id: randomUUID(),
     name: sent.siteName,
     timezoneIana: sent.timezoneIana,
@@ -34,7 +36,7 @@ function create({ world, account, body }: AccountCall) {
   site.members.push({ email: account.email, role: 'administrator', isActivated: true, isLocked: false });
   const gateway = devices.find(({ id }) => id === sent.gatewayId);
   if (gateway) gateway.deviceRole = 'gateway';
-  site.devices.join(devices);
+  joinDevices(site, devices);
   world.sites.set(site.id, site);
   return siteRecord(site, account);
 }

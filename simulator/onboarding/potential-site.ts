@@ -2,7 +2,8 @@ import type { ApiPotentialSiteRequestError } from '../../src/common/vocabulary/a
 import { listOf, nullable, oneOf, read } from '../body.ts';
 import type { AccountCall, Route } from '../route.ts';
 import type { World } from '../world.ts';
-import { commonCountries, found, type FreeDevice, mappedRecord, sortFound, stackRecords } from './stock.ts';
+import { found, mappedRecord, sortFound, stackRecords } from './found-devices.ts';
+import { commonCountries, type FreeDevice } from './state/stock.ts';
 
 function errorOf(devices: FreeDevice[], isGateway: boolean): ApiPotentialSiteRequestError | undefined {
   const behindModem = devices.filter((device) => device.isBehindModem).length;

@@ -1,13 +1,15 @@
 import type { ApiCompatibilitySeverity, ApiDeviceCompatibilityReason } from '../../src/common/vocabulary/api-enums.ts';
 import { listOf, macAddress, record } from '../body.ts';
-import { Refusal, type Route, type SiteCall } from '../route.ts';
-import type { Site } from '../sites/site.ts';
-import type { Device } from '../devices/device.ts';
 import { requireDevice } from '../devices/inventory.ts';
-import { factsOf } from '../devices/models.ts';
-import { devicesNear } from './extend-network.ts';
-import { discoveredRecord, findAmong, found, type FreeDevice, isHeard, withCompanions } from './stock.ts';
-import { Wiring } from '../devices/wiring.ts';
+import { exchangeDevice } from '../devices/rules/coming-and-going.ts';
+import type { Device } from '../devices/state/device.ts';
+import { factsOf } from '../devices/state/models.ts';
+import { Refusal } from '../http.ts';
+import type { Route, SiteCall } from '../route.ts';
+import type { Site } from '../sites/site.ts';
+import { discoveredRecord, findAmong, found, isHeard, withCompanions } from './found-devices.ts';
+import { devicesNear, discoveredBy } from './rules/new-devices.ts';
+import type { FreeDevice } from './state/stock.ts';
 
 interface Compatibility {
   deviceCompatibilityType: ApiDeviceCompatibilityReason;
@@ -18,7 +20,7 @@ interface Compatibility {
 function shortcomings(site: Site, old: Device, device: FreeDevice): Compatibility[] {
   const before = factsOf(old.model);
   const facts = factsOf(device.model);
-  const wiring = new Wiring(site);
+  const wiring = site.traceCables();
   const isPowering = old.ports.some((port) => wiring.powerProvidedAt(old, port) > 0);
   const trunkNumbers = old.ports.flatMap(({ trunkNumber }) => trunkNumber ?? []);
   const trunkSizes = [...Map.groupBy(trunkNumbers, (number) => number).values()].map(({ length }) => length);
@@ -59,15 +61,15 @@ function isAtItsPlace(site: Site, old: Device, device: FreeDevice): boolean {
 
 /** What the cloud finds by itself. */
 function candidatesNear(site: Site, old: Device): FreeDevice[] {
-  const { devices, world } = site;
+  const { devices, freeDevices } = site;
   if (old === devices.gateway) {
     // Nobody can see which one its owner has plugged into the modem: the first that fits.
     const fits = (device: FreeDevice) => severityOf(shortcomings(site, old, device)) !== 'Incompatible';
-    return world.freeDevices.filter((device) => isAtItsPlace(site, old, device) && fits(device)).slice(0, 1);
+    return [...freeDevices].filter((device) => isAtItsPlace(site, old, device) && fits(device)).slice(0, 1);
   }
   // New access points are found while the site is open for them; others show up on the network by themselves.
   const isAwaited = factsOf(old.model).bands.length > 0;
-  const near = isAwaited ? devices.extendWindow.discovered : devicesNear(site);
+  const near = isAwaited ? discoveredBy(site) : devicesNear(site);
   return near.filter((device) => isAtItsPlace(site, old, device));
 }
 
@@ -126,11 +128,11 @@ export const replaceDevice: Route<SiteCall>[] = [
       const { site, world, body } = call;
       const old = requireDevice(call);
       const [chosen] = listOf(record({ macAddress }))(body);
-      const device = world.freeDevices.find((each) => each.macAddress === chosen?.macAddress);
+      const device = [...world.freeDevices].find((each) => each.macAddress === chosen?.macAddress);
       if (!device || isOnboarded(site, device) || severityOf(shortcomings(site, old, device)) === 'Incompatible') {
         throw new Refusal(400, { error: 'a device that is not free or does not fit' });
       }
-      site.devices.replace(old, device);
+      exchangeDevice(site, old, device);
     },
   },
 ];

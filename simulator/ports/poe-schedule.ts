@@ -1,24 +1,10 @@
 import { flag, listOf, number, optional, read, record, text } from '../body.ts';
+import type { Device } from '../devices/state/device.ts';
+import { factsOf } from '../devices/state/models.ts';
+import type { Wiring } from '../devices/state/wiring.ts';
 import type { Route, SiteCall } from '../route.ts';
-import { isWithinHours, noSchedule, scheduleMembers, schedulesRecord } from '../sites/schedules.ts';
 import type { Site } from '../sites/site.ts';
-import type { Device } from '../devices/device.ts';
-import { factsOf } from '../devices/models.ts';
-import { Wiring } from '../devices/wiring.ts';
-
-/** The hours in which the ports that follow them give power. */
-export class PoeSchedule {
-  hours = noSchedule();
-  private readonly site: Site;
-
-  constructor(site: Site) {
-    this.site = site;
-  }
-
-  get isActive(): boolean {
-    return isWithinHours(this.hours, this.site);
-  }
-}
+import { scheduleMembers, schedulesRecord } from '../sites/state/schedules.ts';
 
 function mappingsOf(wiring: Wiring, device: Device) {
   const { ports } = factsOf(device.model);
@@ -42,9 +28,9 @@ function mappingsOf(wiring: Wiring, device: Device) {
 }
 
 function scheduleRecord(site: Site) {
-  const wiring = new Wiring(site);
+  const wiring = site.traceCables();
   return {
-    ...schedulesRecord(site.devices.poeSchedule.hours, site),
+    ...schedulesRecord(site.devices.poeHours, site.localTime),
     poeScheduleDeviceMappings: site.devices.all
       .filter(({ model }) => factsOf(model).ports.some(({ isPoe }) => isPoe))
       .map((device) => ({ deviceId: device.id, poeSchedulePortMappings: mappingsOf(wiring, device) })),
@@ -63,8 +49,8 @@ function change({ site, body }: SiteCall): void {
       ),
     ),
   });
-  site.devices.poeSchedule.hours = hours;
-  const wiring = new Wiring(site);
+  site.devices.poeHours = hours;
+  const wiring = site.traceCables();
   for (const { deviceId, poeSchedulePortMappings } of poeScheduleDeviceMappings) {
     const device = site.devices.find(deviceId);
     for (const { portNumber, usePoeSchedule } of poeSchedulePortMappings) {

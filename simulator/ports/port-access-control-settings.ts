@@ -1,22 +1,5 @@
-import { record } from '../body.ts';
 import type { Route, SiteCall } from '../route.ts';
-import { radiusMembers } from '../networks/radius-settings.ts';
-
-const { isRadiusAccountingEnabled, radiusServerPrimary, isSecondaryRadiusServerEnabled, radiusServerSecondary } =
-  radiusMembers;
-const settings = record({
-  isRadiusAccountingEnabled,
-  radiusServerPrimary,
-  isSecondaryRadiusServerEnabled,
-  radiusServerSecondary,
-});
-
-export const startPortAccessControl: ReturnType<typeof settings> = {
-  isRadiusAccountingEnabled: false,
-  radiusServerPrimary: null,
-  isSecondaryRadiusServerEnabled: false,
-  radiusServerSecondary: null,
-};
+import { accessControlSettings } from './state/access-control.ts';
 
 export const portAccessControlSettings: Route<SiteCall>[] = [
   {
@@ -28,7 +11,7 @@ export const portAccessControlSettings: Route<SiteCall>[] = [
     method: 'PUT',
     path: 'portAccessControlSettings',
     answer: ({ site, body }) => {
-      site.networks.portAccessControl = settings(body);
+      site.networks.portAccessControl = accessControlSettings(body);
       return site.networks.portAccessControl;
     },
   },

@@ -1,7 +1,7 @@
 import type { Route, SiteCall } from '../route.ts';
+import { extendWiredPortAllowList } from './extend-wired-port-allow-list.ts';
 import { poeSchedule } from './poe-schedule.ts';
 import { portAccessControlSettings } from './port-access-control-settings.ts';
-import { extendWiredPortAllowList } from './port-allow-lists.ts';
 
 export const portRoutes: Route<SiteCall>[] = [
   ...extendWiredPortAllowList,

@@ -1,7 +1,8 @@
 import { createHash } from 'node:crypto';
-import type { Account } from '../account/account.ts';
+import type { Account } from '../account/state/account.ts';
 import { number, oneOf, read, text } from '../body.ts';
-import { type Call, Refusal, Reply, type Route } from '../route.ts';
+import { Refusal, Reply } from '../http.ts';
+import type { Call, Route } from '../route.ts';
 import { registeredApp } from './registered-app.ts';
 
 const refuse = (error: string, error_description: string) => new Refusal(400, { error, error_description });

@@ -1,7 +1,8 @@
 import { randomInt } from 'node:crypto';
-import type { Account } from '../account/account.ts';
+import type { Account } from '../account/state/account.ts';
 import { optional, read, text } from '../body.ts';
-import { type Call, Refusal, type Route } from '../route.ts';
+import { Refusal } from '../http.ts';
+import type { Call, Route } from '../route.ts';
 import { isOneTimePassword, newAuthenticatorKey } from './one-time-password.ts';
 
 const refuse = (error_description: string) => new Refusal(400, { error: 'invalid_grant', error_description });

@@ -1,6 +1,7 @@
-import { newAccount } from '../account/account.ts';
+import { newAccount } from '../account/state/account.ts';
 import { flag, listOf, optional, read, record, text } from '../body.ts';
-import { type Call, Refusal, type Route } from '../route.ts';
+import { Refusal } from '../http.ts';
+import type { Call, Route } from '../route.ts';
 import { registeredApp } from './registered-app.ts';
 
 // What the service's error codes mean.

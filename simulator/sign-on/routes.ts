@@ -1,4 +1,5 @@
-import { type Call, Reply, type Route } from '../route.ts';
+import { Reply } from '../http.ts';
+import type { Call, Route } from '../route.ts';
 import { authorization } from './authorization.ts';
 import { credentials } from './credentials.ts';
 import { registration } from './registration.ts';

@@ -1,4 +1,4 @@
-import type { Account } from '../account/account.ts';
+import type { Account } from '../account/state/account.ts';
 import { Grants } from './grants.ts';
 import { Tokens } from './tokens.ts';
 

@@ -1,24 +1,27 @@
 import { oneOf, read, text } from '../body.ts';
-import { existing, Refusal, type Route, type SiteCall } from '../route.ts';
-import type { Member, Site } from './site.ts';
+import { existing, Refusal } from '../http.ts';
+import type { Route, SiteCall } from '../route.ts';
+import type { World } from '../world.ts';
+import type { Site } from './site.ts';
+import type { Member } from './state/members.ts';
 
 const maxMembers = 3;
 
 /** The id of an account, or of a place while there is no account. */
-export function userIdOf(site: Site, member: Member): string {
-  return site.world.accountOf(member.email)?.id ?? `user-${member.email}`;
+export function userIdOf(world: World, member: Member): string {
+  return world.accountOf(member.email)?.id ?? `user-${member.email}`;
 }
 
 /** Tells somebody of a place on a site. Without an account the mail is the way to one. */
-function invite({ cloud, site }: SiteCall, email: string): void {
-  const account = site.world.accountOf(email);
+function invite({ cloud, site, world }: SiteCall, email: string): void {
+  const account = world.accountOf(email);
   const first = account ? 'Sign in to' : 'Create an account for this address in';
   cloud.mailbox.send(account?.email ?? email, `Manage ${site.name}`, `${first} the app to manage the site.`);
 }
 
 /** A member as `administration` and a provider's takeover request show it. */
-export function memberRecord(site: Site, member: Member, viewer: string) {
-  const account = site.world.accountOf(member.email);
+export function memberRecord(world: World, site: Site, member: Member, viewer: string) {
+  const account = world.accountOf(member.email);
   return {
     // An invitation can be spelled otherwise than the account.
     email: account?.email ?? member.email,
@@ -45,9 +48,9 @@ function removeAccount(site: Site, email: string): void {
 }
 
 function setLock(isLocked: boolean) {
-  return ({ site, body }: SiteCall) => {
+  return ({ site, world, body }: SiteCall) => {
     const { accountId } = read(body, { accountId: text });
-    existing(site.members.find((member) => userIdOf(site, member) === accountId)).isLocked = isLocked;
+    existing(site.members.find((member) => userIdOf(world, member) === accountId)).isLocked = isLocked;
   };
 }
 
@@ -55,11 +58,11 @@ export const administration: Route<SiteCall>[] = [
   {
     method: 'GET',
     path: 'administration',
-    answer: ({ site, account }) => ({
+    answer: ({ site, world, account }) => ({
       siteName: site.name,
       accounts: site.members.map((member) => ({
-        ...memberRecord(site, member, account.email),
-        userId: userIdOf(site, member),
+        ...memberRecord(world, site, member, account.email),
+        userId: userIdOf(world, member),
         isActivated: member.isActivated,
         isLocked: member.isLocked,
       })),

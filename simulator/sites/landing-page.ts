@@ -1,9 +1,10 @@
+import { healthRecord } from '../monitoring/rules/alerts.ts';
 import type { Route, SiteCall } from '../route.ts';
 import type { Site } from './site.ts';
 
 function landingPageRecord(site: Site) {
-  const { alerts, clients, devices, networks, name, shownNetworks } = site;
-  const { latestAlert, latestActiveAlert, ...health } = alerts.healthRecord();
+  const { clients, devices, networks, name, shownNetworks } = site;
+  const { latestAlert, latestActiveAlert, ...health } = healthRecord(site);
   const up = devices.all.filter((device) => device.operationalState !== 'down');
   const { traffic } = clients;
   const online = (clientType: string) => clients.online.filter((client) => client.clientType === clientType).length;

@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { TestCloud } from '../test-client.ts';
-import { localTime, momentOf, nextWeekly } from './local-time.ts';
+import { localTime, momentOf, nextWeekly } from './state/local-time.ts';
 
 const cloud = new TestCloud();
 

@@ -2,22 +2,19 @@ import type {
   ApiCapability,
   ApiCompatibilitySeverity,
   ApiNetworkTopology,
-  ApiUserSiteRole,
 } from '../../src/common/vocabulary/api-enums.ts';
-import { Clients } from '../clients/clients.ts';
-import { startClients } from '../clients/start.ts';
-import { Devices } from '../devices/devices.ts';
-import { updateReach } from '../devices/reach.ts';
-import { startDevices } from '../devices/start.ts';
-import { Networks } from '../networks/networks.ts';
-import { startAccess } from '../networks/start-access.ts';
-import { startNetworks } from '../networks/start.ts';
-import type { GuestPortal } from '../guest-portal/guest-portal-settings.ts';
-import { type GuestPortalKind, startGuestPortal } from '../guest-portal/start.ts';
-import type { World } from '../world.ts';
-import { Alerts } from '../monitoring/alerts.ts';
-import { Maintenance } from './maintenance.ts';
-import { startMonitoring } from '../monitoring/start.ts';
+import { Clients } from '../clients/state/clients.ts';
+import type { Clock } from '../clock.ts';
+import { Devices } from '../devices/state/devices.ts';
+import { Wiring } from '../devices/state/wiring.ts';
+import { type GuestPortalKind, startGuestPortal } from '../guest-portal/state/start.ts';
+import { Alerts } from '../monitoring/state/alerts.ts';
+import { Networks } from '../networks/state/networks.ts';
+import type { FreeDevice } from '../onboarding/state/stock.ts';
+import { localTime } from './state/local-time.ts';
+import { startMaintenance } from './state/maintenance.ts';
+import type { Member, Provider } from './state/members.ts';
+import { isWithinHours } from './state/schedules.ts';
 
 /**
  * What the start data of a site is made of: everything there is, a handful of devices, 60 devices with 2,000 clients,
@@ -59,28 +56,14 @@ export interface SiteStart {
   guestPortal?: GuestPortalKind;
 }
 
-/** A managed service provider: a firm that runs networks for others. */
-export interface Provider {
-  id: string;
-  name: string;
-}
-
-/** Somebody's place on a site. The first administrator is the primary account. */
-export interface Member {
-  email: string;
-  role: ApiUserSiteRole;
-  /** False until an invited user signs in. */
-  isActivated: boolean;
-  /** Others can neither revoke nor hand over a locked place. */
-  isLocked: boolean;
-}
-
 /**
- * One site. Each fact is kept in one place, by the part that it belongs to; a record that repeats it (a device's name in
- * a client, a count on the landing page) is computed from there when it is read.
+ * The state of one site. Each fact is kept in one place, by the area that it belongs to; a record that repeats it (a
+ * device's name in a client, a count on the landing page) is computed from there when it is read.
  */
 export class Site {
-  readonly world: World;
+  readonly clock: Clock;
+  /** The devices that belong to no site. All sites of a world share them. */
+  readonly freeDevices: Set<FreeDevice>;
   readonly start: SiteStart;
   readonly createdTime: number;
   name: string;
@@ -88,27 +71,29 @@ export class Site {
   provider?: Provider;
   members: Member[] = [];
   techSupportDataTime?: number;
-  guestPortal: GuestPortal;
-  readonly alerts = new Alerts(this);
-  readonly networks = new Networks(this);
-  readonly devices = new Devices(this);
-  readonly clients = new Clients(this);
-  readonly maintenance: Maintenance;
+  guestPortal;
+  readonly maintenance;
+  readonly alerts: Alerts;
+  readonly networks = new Networks();
+  readonly devices: Devices;
+  readonly clients: Clients;
+  /** Who hangs on whom, as somebody has seen it last. */
+  wiring: Wiring;
 
-  constructor(world: World, start: SiteStart) {
-    this.world = world;
+  constructor(clock: Clock, freeDevices: Set<FreeDevice>, start: SiteStart) {
+    this.clock = clock;
+    this.freeDevices = freeDevices;
     this.start = start;
-    this.createdTime = world.clock.now - (start.kind === 'new' ? 0 : 400 * 86_400);
+    this.createdTime = clock.now - (start.kind === 'new' ? 0 : 400 * 86_400);
     this.name = start.name;
     this.timezoneIana = start.timezoneIana;
     this.provider = start.provider;
     this.guestPortal = startGuestPortal(start.guestPortal);
-    this.maintenance = new Maintenance(this);
-    startNetworks(this);
-    startDevices(this);
-    startClients(this);
-    startAccess(this);
-    startMonitoring(this);
+    this.maintenance = startMaintenance(Math.max(this.createdTime, clock.now - 40 * 86_400));
+    this.alerts = new Alerts(clock, start.id);
+    this.devices = new Devices(clock, start.regulatoryDomain ?? 'FR');
+    this.clients = new Clients(clock);
+    this.wiring = this.traceCables();
   }
 
   get id(): string {
@@ -116,14 +101,12 @@ export class Site {
   }
 
   get now(): number {
-    return this.world.clock.now;
+    return this.clock.now;
   }
 
-  /** Lets everything happen that has happened since the last request. */
-  catchUp(): void {
-    updateReach(this);
-    this.clients.catchUp();
-    this.alerts.follow();
+  /** What its clocks show. */
+  get localTime(): string {
+    return localTime(this.now, this.timezoneIana);
   }
 
   /** How many devices it can have. */
@@ -140,9 +123,11 @@ export class Site {
     };
   }
 
-  /** Does something once that many seconds have passed. */
-  after(seconds: number, action: () => void): void {
-    this.world.clock.after(seconds, action);
+  /** Looks anew who hangs on whom. To be called after every change that bears on it. */
+  traceCables(): Wiring {
+    const { clients, devices, now } = this;
+    this.wiring = new Wiring(devices, clients, now, isWithinHours(devices.poeHours, this.localTime));
+    return this.wiring;
   }
 
   memberOf(email: string): Member | undefined {

@@ -1,9 +1,11 @@
+import type { Account } from '../account/state/account.ts';
+import { releaseDevice } from '../devices/rules/coming-and-going.ts';
+import { healthRecord } from '../monitoring/rules/alerts.ts';
 import type { AccountCall, Route } from '../route.ts';
 import type { Site } from './site.ts';
-import type { Account } from '../account/account.ts';
 
 export function siteRecord(site: Site, account: Account) {
-  const { id, name, timezoneIana, provider, alerts } = site;
+  const { id, name, timezoneIana, provider } = site;
   return {
     id,
     name,
@@ -11,7 +13,7 @@ export function siteRecord(site: Site, account: Account) {
     userRoleOnSite: site.memberOf(account.email)?.role,
     mspId: provider?.id,
     mspName: provider?.name,
-    ...alerts.healthRecord(),
+    ...healthRecord(site),
   };
 }
 
@@ -33,7 +35,7 @@ export const sites: Route<AccountCall>[] = [
     path: 'sites/:siteId',
     answer: ({ world, account, params }) => {
       const site = world.siteOf(account, params.siteId);
-      for (const device of site.devices.all) site.devices.release(device);
+      for (const device of site.devices.all) releaseDevice(site, device);
       world.sites.delete(site.id);
     },
   },

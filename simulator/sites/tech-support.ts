@@ -1,3 +1,4 @@
+import { releaseDevice } from '../devices/rules/coming-and-going.ts';
 import type { Route, SiteCall } from '../route.ts';
 
 export const techSupport: Route<SiteCall>[] = [
@@ -18,6 +19,6 @@ export const techSupport: Route<SiteCall>[] = [
     method: 'POST',
     path: 'techSupport',
     action: 'factoryReset',
-    answer: ({ site }) => site.devices.all.forEach((device) => site.devices.release(device)),
+    answer: ({ site }) => site.devices.all.forEach((device) => releaseDevice(site, device)),
   },
 ];

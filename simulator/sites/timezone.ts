@@ -1,7 +1,9 @@
 import { type Check, read, text } from '../body.ts';
-import { Refusal, type Route, type SiteCall } from '../route.ts';
-import { localTime } from './local-time.ts';
+import { Refusal } from '../http.ts';
+import type { Route, SiteCall } from '../route.ts';
+import { planUpdate } from './rules/maintenance.ts';
 import type { Site } from './site.ts';
+import { localTime } from './state/local-time.ts';
 
 /** The name of a time zone. */
 export const timezoneName: Check<string> = (value, name) => {
@@ -14,8 +16,8 @@ export const timezoneName: Check<string> = (value, name) => {
   }
 };
 
-function timezoneRecord({ timezoneIana, now }: Site) {
-  return { timezoneIana, currentTimeStr: localTime(now, timezoneIana) };
+function timezoneRecord({ timezoneIana, localTime: currentTimeStr }: Site) {
+  return { timezoneIana, currentTimeStr };
 }
 
 export const timezone: Route<SiteCall>[] = [
@@ -25,7 +27,7 @@ export const timezone: Route<SiteCall>[] = [
     path: 'timezone',
     answer: ({ site, body }) => {
       site.timezoneIana = read(body, { timezoneIana: timezoneName }).timezoneIana;
-      site.maintenance.plan();
+      planUpdate(site);
       return timezoneRecord(site);
     },
   },

@@ -1,0 +1,31 @@
+import type { ApiRadioBand, ApiWirelessProtocol } from '../../../src/common/vocabulary/api-enums.ts';
+import type { WirelessNetwork } from '../../networks/state/network.ts';
+
+/** The bands of each standard, with what it carries there at best, in megabits per second. */
+export const linkRates: Record<ApiWirelessProtocol, Partial<Record<ApiRadioBand, number>>> = {
+  '802.11a': { '5ghz': 54 },
+  '802.11b': { '2.4ghz': 11 },
+  '802.11g': { '2.4ghz': 54 },
+  '802.11n': { '2.4ghz': 144, '5ghz': 300 },
+  '802.11ac': { '5ghz': 867 },
+  '802.11ax': { '2.4ghz': 286, '5ghz': 1200, '6ghz': 2400 },
+};
+
+/** What else those with a new standard speak. */
+const olderStandards: Partial<Record<ApiWirelessProtocol, ApiWirelessProtocol[]>> = {
+  '802.11ac': ['802.11n'],
+  '802.11ax': ['802.11ac', '802.11n'],
+};
+
+/** The best standard in which a client and a network understand each other on a band, if there is one. */
+export function commonStandard(
+  newest: ApiWirelessProtocol,
+  band: ApiRadioBand,
+  { isHighEfficiency11axEnabled, isLegacy80211bRatesEnabled }: WirelessNetwork,
+): ApiWirelessProtocol | undefined {
+  return [newest, ...(olderStandards[newest] ?? [])].find((standard) => {
+    if (standard === '802.11ax' && !isHighEfficiency11axEnabled) return false;
+    if (standard === '802.11b' && !isLegacy80211bRatesEnabled) return false;
+    return linkRates[standard][band] !== undefined;
+  });
+}

@@ -1,0 +1,39 @@
+import type { ApiRadioBand, ApiRadioBandMapping } from '../../../src/common/vocabulary/api-enums.ts';
+import { offeredBands, type WirelessNetwork } from '../../networks/state/network.ts';
+import type { Device } from './device.ts';
+import { factsOf } from './models.ts';
+import { bandsOfMapping, type Channels, defaultChannels } from './radios.ts';
+
+/** The radio settings of a site. They hold where an access point has none of its own. */
+export class RadioManagement {
+  mapping: ApiRadioBandMapping = '2.4ghz_and_5ghz';
+  /** Decides which channels may be used. */
+  readonly country: string;
+  private readonly changed: Partial<Record<ApiRadioBand, Channels>> = {};
+
+  constructor(country: string) {
+    this.country = country;
+  }
+
+  channelsOf(band: ApiRadioBand): Channels {
+    return this.changed[band] ?? defaultChannels(band, this.country);
+  }
+
+  change(band: ApiRadioBand, sent: Channels): void {
+    this.changed[band] = { ...this.channelsOf(band), ...sent };
+  }
+
+  mappingOf({ useDeviceRadioBandMapping, radioBandMapping }: Device): ApiRadioBandMapping {
+    return useDeviceRadioBandMapping ? radioBandMapping : this.mapping;
+  }
+
+  /** The bands on which an access point works now: those of its networks, none while it lacks power. */
+  bandsInUse(device: Device, networks: WirelessNetwork[]): ApiRadioBand[] {
+    if (device.isUnderpowered) return [];
+    const own = networks.filter(({ isEnabled, silentDeviceIds }) => isEnabled && !silentDeviceIds.has(device.id));
+    const supported = factsOf(device.model).bands;
+    // Two radios share three bands.
+    const possible = supported.length > 2 ? bandsOfMapping[this.mappingOf(device)] : supported;
+    return possible.filter((band) => own.some((network) => offeredBands(network).includes(band)));
+  }
+}

@@ -1,0 +1,99 @@
+import { isIPv4 } from 'node:net';
+import type { ApiConnectivityTestResult, ApiDnsLookupResult } from '../../../src/common/vocabulary/api-enums.ts';
+import { chance } from '../../chance.ts';
+import type { Networks } from '../../networks/state/networks.ts';
+import { addressIn } from '../../networks/state/subnet.ts';
+
+/** Hosts that behave badly, by the first part of their names. README tells how. */
+const badHosts: Record<string, string> = {
+  slow: '198.51.100.1',
+  'very-slow': '198.51.100.2',
+  lossy: '198.51.100.3',
+  silent: '192.0.2.1',
+};
+const badNames: Record<string, ApiDnsLookupResult> = {
+  'no-address': 'no-mapped-ip',
+  'dns-timeout': 'timeout',
+  'dns-unreachable': 'server-unreachable',
+};
+
+const requestCount = 5;
+
+/** What a connectivity test finds at an address. */
+export interface Target {
+  dnsResult: ApiDnsLookupResult;
+  /** None when the name can't be resolved. */
+  ipAddress?: string;
+  replyCount: number;
+  roundTripInMs: number;
+}
+
+export function targetOf(address: string, deviceId = ''): Target {
+  const dnsResult = isIPv4(address) ? 'success' : resultOfLookup(address);
+  const ipAddress = dnsResult === 'success' ? ipAddressOf(address, deviceId) : undefined;
+  const isOutOfReach = !ipAddress || ipAddress.startsWith('192.0.2.') || isCutOff(address, deviceId);
+  return {
+    dnsResult,
+    ipAddress,
+    replyCount: isOutOfReach ? 0 : ipAddress === badHosts.lossy ? 3 : requestCount,
+    roundTripInMs: roundTripTo(ipAddress),
+  };
+}
+
+/** Every second device does not get through to a patchy host. */
+function isCutOff(address: string, deviceId: string): boolean {
+  return address.toLowerCase().startsWith('patchy.') && /[13579]$/.test(deviceId);
+}
+
+function resultOfLookup(address: string): ApiDnsLookupResult {
+  const name = address.toLowerCase();
+  const isKnown = /^[a-z0-9-]+(\.[a-z0-9-]+)+$/.test(name) && !name.endsWith('.invalid');
+  return isKnown ? (badNames[name.split('.')[0]] ?? 'success') : 'no-such-domain';
+}
+
+function ipAddressOf(address: string, deviceId: string): string {
+  if (isIPv4(address)) return address;
+  const name = address.toLowerCase();
+  const [host] = name.split('.');
+  // A large service has an address for each who asks.
+  const seed = host === 'cdn' ? `${name} ${deviceId}` : name;
+  return badHosts[host] ?? `198.18.7.${1 + Math.floor(253 * chance(seed))}`;
+}
+
+function roundTripTo(ipAddress = ''): number {
+  if (ipAddress === badHosts['very-slow']) return 640;
+  const isSlow = ipAddress.startsWith('198.51.100.') && ipAddress !== badHosts.lossy;
+  return isSlow ? 260 : 8 + Math.round(60 * chance(ipAddress));
+}
+
+export function verdictOn({ replyCount, roundTripInMs }: Target): ApiConnectivityTestResult {
+  if (replyCount === 0 || roundTripInMs >= 400) return 'poor';
+  return replyCount < requestCount || roundTripInMs >= 150 ? 'fair' : 'good';
+}
+
+export function pingRecord({ replyCount, roundTripInMs }: Target) {
+  if (replyCount === 0) return { requestCount, replyCount };
+  return {
+    requestCount,
+    replyCount,
+    minRttMs: roundTripInMs - 3.4,
+    maxRttMs: roundTripInMs + 14.2,
+    avgRttMs: roundTripInMs,
+  };
+}
+
+/** The routers on the way and the target. One router never says who it is; the one after it is where time is lost. */
+export function hopsTo({ ipAddress, replyCount, roundTripInMs }: Target, networks: Networks) {
+  const answer = (from: string | undefined, responseTimeInMs: number) => ({
+    ipAddress: from,
+    result: 'success',
+    responseTimeInMs,
+  });
+  return [
+    answer(addressIn(networks.subnetOf(networks.management), 1), 0.6),
+    answer('203.0.113.1', 5.2),
+    { result: 'timeout' },
+    answer('203.0.113.62', roundTripInMs < 150 ? 7.5 : 1.4 * roundTripInMs),
+    replyCount === 0 ? { ipAddress, result: 'timeout' } : answer(ipAddress, roundTripInMs),
+  ];
+}

@@ -1,0 +1,20 @@
+import { record } from '../../body.ts';
+import { radiusMembers } from '../../networks/state/radius-settings.ts';
+
+const { isRadiusAccountingEnabled, radiusServerPrimary, isSecondaryRadiusServerEnabled, radiusServerSecondary } =
+  radiusMembers;
+
+/** The servers that the ports of a site ask about those who sign in. */
+export const accessControlSettings = record({
+  isRadiusAccountingEnabled,
+  radiusServerPrimary,
+  isSecondaryRadiusServerEnabled,
+  radiusServerSecondary,
+});
+
+export const startAccessControl: ReturnType<typeof accessControlSettings> = {
+  isRadiusAccountingEnabled: false,
+  radiusServerPrimary: null,
+  isSecondaryRadiusServerEnabled: false,
+  radiusServerSecondary: null,
+};
