@@ -32,12 +32,21 @@ async function listen(app: App, page: Page): Promise<void> {
 
 test('access points nearby become a new site with a wireless network', async ({ app, page }) => {
   await goToDevices(app);
-  page.once('dialog', (dialog) => dialog.dismiss());
-  await app.shown.getByRole('button', { name: 'Automatic' }).click();
-  await app.shown.getByRole('button', { name: 'Continue' }).click();
+  const refuse = async () => {
+    await app.shown.getByRole('button', { name: 'Automatic' }).click();
+    page.once('dialog', (dialog) => dialog.dismiss());
+    await app.shown.getByRole('button', { name: 'Continue' }).click();
+    return page.getByRole('dialog', { name: 'may not use the location' });
+  };
+  await (await refuse()).getByRole('button', { name: 'Cancel' }).click();
   await expect(app.shown.getByLabel('Serial number'), 'a refusal leaves other ways').toBeVisible();
+  const question = await refuse();
+  page.once('dialog', (dialog) => dialog.accept());
+  await question.getByRole('button', { name: 'Open settings' }).click();
+  await expect(app.shown.getByRole('heading', { name: 'Allow Bluetooth' }), 'goes on by itself').toBeVisible();
+  page.once('dialog', (dialog) => dialog.accept());
+  await app.shown.getByRole('button', { name: 'Continue' }).click();
 
-  await listen(app, page);
   await expect(app.shown.getByText('3 Tovanel devices detected')).toBeVisible();
   await app.shown.getByRole('button', { name: 'Add devices' }).click();
   await app.shown.getByLabel('Network name').fill('Boathouse');

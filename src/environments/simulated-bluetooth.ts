@@ -1,4 +1,5 @@
 import { type Advertisement, type PhoneBluetooth } from '@mobile/shell/platform/phone-bluetooth';
+import { type Obstacle } from '@mobile/shell/platform/phone-settings';
 
 /** Shorter than a search. */
 const HEARING_MS = 4000;
@@ -41,6 +42,13 @@ export class SimulatedBluetooth implements PhoneBluetooth {
   }
 
   async requestEnable(): Promise<void> {}
+
+  async findObstacle(): Promise<Obstacle | undefined> {
+    if (!this.isLocationGranted) {
+      return 'location-refused';
+    }
+    return this.isBluetoothGranted ? undefined : 'bluetooth-refused';
+  }
 
   async startScan(hear: (advertisement: Advertisement) => void): Promise<void> {
     const { signal } = (this.scan = new AbortController());

@@ -176,17 +176,7 @@ export const smallDevices: DemoDevice[] = [
 
 export const wiredDevices: DemoDevice[] = [
   { name: 'Reading room', model: 'CALVEX_24G_POE_4SFP_195W' },
-  {
-    name: 'Stacks',
-    model: 'BRANTEL_24G_2SFP',
-    cables: [[24, 'Reading room', 24]],
-    staticAddress: {
-      staticIpAddress: '10.0.31.200',
-      staticIpAddressPrefixLength: 20,
-      gatewayIpAddress: '10.0.16.1',
-      dnsIpAddress: '10.0.16.1',
-    },
-  },
+  { name: 'Stacks', model: 'BRANTEL_24G_2SFP', cables: [[24, 'Reading room', 24]] },
 ];
 
 export const wirelessDevices: DemoDevice[] = [

@@ -31,13 +31,11 @@ export const workshopDevices: DemoDevice[] = [
   {
     name: 'Patch cabinet',
     model: 'DORNAK_48G_POE_2XGT_2SFP_600W',
-    cables: [[48, 'Workbench', 11]],
+    cables: [[48, 'Workbench', 7]],
     trunks: Object.fromEntries(
       Array.from({ length: 16 }, (_, index) => [index + 1, { members: [2 * index + 1, 2 * index + 2] }]),
     ),
   },
-  { name: 'Slow learner', model: 'TRESSIK', cables: [[0, 'Patch cabinet', 33]], operationalState: 'updating' },
-  { name: 'Sold', model: 'OMBREL', cables: [[0, 'Patch cabinet', 34]], operationalState: 'deleting' },
 ];
 
 /** One device fewer than a site can have. */

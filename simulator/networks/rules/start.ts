@@ -210,7 +210,6 @@ export function startNetworks(site: Site): void {
     networks.addWireless(settings, id);
   }
   if (kind === 'office') networks.portAccessControl = radiusServers;
-  if (kind === 'campus') networks.dnsServer = { dnsServerAssignationMode: 'infrastructure', customDnsServers: [] };
   if (kind === 'workshop') {
     networks.dnsServer = { dnsServerAssignationMode: 'custom', customDnsServers: ['9.9.9.9', '149.112.112.112'] };
     networks.isSharedServicesEnabled = false;

@@ -19,7 +19,7 @@ export class EnableBluetoothPage extends PermissionPageBase {
     this.stepBaseService.setCurrentStep(PermissionStep.ENABLE_BLUETOOTH);
   }
 
-  protected async onContinue(): Promise<void> {
-    await this.returnToSearch(await this.bluetoothService.allowBle());
+  protected allow(): Promise<boolean> {
+    return this.bluetoothService.allowBle();
   }
 }

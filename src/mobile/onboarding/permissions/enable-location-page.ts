@@ -22,12 +22,15 @@ export class EnableLocationPage extends PermissionPageBase {
     this.stepBaseService.setCurrentStep(PermissionStep.ENABLE_LOCATION);
   }
 
-  protected async onContinue(): Promise<void> {
-    const isAllowed = await this.bluetoothService.allowLocation();
+  protected allow(): Promise<boolean> {
+    return this.bluetoothService.allowLocation();
+  }
+
+  protected override async goOn(isAllowed: boolean): Promise<void> {
     if (isAllowed && !(await this.bluetoothService.isBluetoothAllowed())) {
       await this.stepBaseService.nextStep();
     } else {
-      await this.returnToSearch(isAllowed);
+      await super.goOn(isAllowed);
     }
   }
 }

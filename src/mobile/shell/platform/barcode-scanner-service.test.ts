@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { Platform } from '@ionic/angular/platform';
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { BarcodeScannerService } from './barcode-scanner-service';
+import { PhoneSettings } from './phone-settings';
 import { PlatformService } from './platform-service';
 
 type Listener = (event: unknown) => void;
@@ -33,6 +34,7 @@ vi.mock('@capacitor-mlkit/barcode-scanning', () => ({
 
 describe('BarcodeScannerService', () => {
   let scanner: BarcodeScannerService;
+  const offer = vi.fn();
   /** Only the handler with the highest priority gets to know. */
   const pressBackKey = () => {
     const handlers: { priority: number; handle: () => void }[] = [];
@@ -45,6 +47,7 @@ describe('BarcodeScannerService', () => {
   beforeEach(() => {
     vi.spyOn(console, 'info').mockReturnValue();
     Object.assign(camera, { permission: 'granted', running: false, failing: false });
+    TestBed.configureTestingModule({ providers: [{ provide: PhoneSettings, useValue: { offer } }] });
     TestBed.inject(PlatformService).devicePlatform = 'mobile';
     scanner = TestBed.inject(BarcodeScannerService);
   });
@@ -72,12 +75,23 @@ describe('BarcodeScannerService', () => {
     backKey.unsubscribe();
   });
 
-  it('leaves the page as it was when the camera is refused or fails', async () => {
-    camera.permission = 'denied';
-    expect(await scanner.startScan()).toBeNull();
-    camera.permission = 'granted';
+  it('leaves the page as it was when the camera fails', async () => {
     camera.failing = true;
     expect(await scanner.startScan()).toBeNull();
     expect(isPageHidden()).toBe(false);
+  });
+
+  it('leads whoever has refused the camera to the settings, and goes on when they have changed it', async () => {
+    camera.permission = 'denied';
+    offer.mockResolvedValueOnce(false);
+    expect(await scanner.startScan()).toBeNull();
+    offer.mockImplementation(async () => {
+      camera.permission = 'granted';
+      return true;
+    });
+    void scanner.startScan();
+    await vi.waitUntil(() => camera.running);
+    expect(offer.mock.calls).toEqual([['camera-refused'], ['camera-refused']]);
+    await scanner.stopScan();
   });
 });

@@ -1,4 +1,4 @@
-import { DOCUMENT, inject, Injectable, signal } from '@angular/core';
+import { DOCUMENT, inject, Injectable, Injector, signal } from '@angular/core';
 import type { Barcode } from '@capacitor-mlkit/barcode-scanning';
 import { logText } from '@common/vocabulary/log-text';
 import { LoggerService } from '@common/vocabulary/logger-service';
@@ -19,6 +19,7 @@ const plugin = () => import('@capacitor-mlkit/barcode-scanning');
 /** Reads the code on a device's label with the camera. */
 @Injectable({ providedIn: 'root' })
 export class BarcodeScannerService {
+  private readonly injector = inject(Injector);
   private readonly platformService = inject(PlatformService);
   private readonly logger = inject(LoggerService);
   private readonly body = inject(DOCUMENT).body;
@@ -50,10 +51,13 @@ export class BarcodeScannerService {
     if (camera !== 'granted') {
       ({ camera } = await BarcodeScanner.requestPermissions());
     }
-    if (camera !== 'granted') {
-      this.logger.info(`Barcode scan error: permission ${camera}`);
+    if (camera === 'granted') {
+      return true;
     }
-    return camera === 'granted';
+    this.logger.info(`Barcode scan error: permission ${camera}`);
+    const { PhoneSettings } = await import('./phone-settings');
+    const isChanged = await this.injector.get(PhoneSettings).offer('camera-refused');
+    return isChanged && this.checkAndRequestCameraPermission();
   }
 
   private async run(): Promise<BarcodeScan | null> {

@@ -14,8 +14,9 @@ interface Result {
 }
 
 const fresh = () => ({
-  permissions: { ACCESS_FINE_LOCATION: 'prompt', BLUETOOTH_SCAN: 'prompt' },
+  permissions: { ACCESS_FINE_LOCATION: 'prompt', ACCESS_COARSE_LOCATION: 'prompt', BLUETOOTH_SCAN: 'prompt' },
   answers: true,
+  isLocationOn: true,
   isOn: true,
   isInitialized: false,
   questions: [] as string[],
@@ -41,7 +42,7 @@ vi.mock('@capacitor-community/bluetooth-le', () => {
       },
     },
     BleClient: {
-      isLocationEnabled: async () => true,
+      isLocationEnabled: async () => phone.isLocationOn,
       initialize: async () => {
         if (phone.permissions.BLUETOOTH_SCAN !== 'granted') {
           ask('bluetooth');
@@ -111,10 +112,21 @@ describe('what the phone has to allow', () => {
     expect(phone.questions).toEqual(['bluetooth']);
   });
 
-  it('can be refused', async () => {
-    const service = createService(MobilePlatform.ANDROID);
-    phone.answers = false;
-    expect([await service.allowLocation(), await service.allowBle()]).toEqual([false, false]);
+  const precise = { ACCESS_FINE_LOCATION: 'granted' };
+  it.each([
+    ['location-refused', MobilePlatform.ANDROID, {}, {}],
+    ['location-imprecise', MobilePlatform.ANDROID, { ACCESS_COARSE_LOCATION: 'granted' }, {}],
+    ['location-off', MobilePlatform.ANDROID, precise, { isLocationOn: false }],
+    ['nearby-devices-refused', MobilePlatform.ANDROID, precise, {}],
+    ['bluetooth-off', MobilePlatform.ANDROID, { ...precise, BLUETOOTH_SCAN: 'granted' }, { isOn: false }],
+    ['bluetooth-refused', MobilePlatform.IOS, {}, {}],
+    ['bluetooth-off', MobilePlatform.IOS, { BLUETOOTH_SCAN: 'granted' }, { isOn: false }],
+  ])('can be in the way: %s', async (obstacle, platform, permissions, state) => {
+    const service = createService(platform);
+    Object.assign(phone, { answers: false, ...state });
+    Object.assign(phone.permissions, permissions);
+    await service.allowLocation();
+    expect([await service.allowBle(), await service.findObstacle()]).toEqual([false, obstacle]);
   });
 });
 

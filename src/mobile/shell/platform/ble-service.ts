@@ -8,6 +8,7 @@ import { LoggerService } from '@common/vocabulary/logger-service';
 import { MacAddressType } from '@common/vocabulary/mac-address-type';
 import { environment } from '@environment';
 import { type Advertisement, type PhoneBluetooth } from './phone-bluetooth';
+import { type Obstacle } from './phone-settings';
 import { PlatformService } from './platform-service';
 
 /** What a phone doesn't know by then it may never know. */
@@ -73,6 +74,11 @@ export class BleService {
       await this.ask('ble enable', (phone) => phone.requestEnable());
     }
     return this.isBluetoothOn();
+  }
+
+  /** What is still in the way after `allowLocation` and `allowBle`, if the user can change it. */
+  async findObstacle(): Promise<Obstacle | undefined> {
+    return (await this.phone)?.findObstacle().catch(() => undefined);
   }
 
   async initializeBLE(): Promise<boolean> {

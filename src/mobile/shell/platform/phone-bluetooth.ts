@@ -1,3 +1,5 @@
+import { type Obstacle } from './phone-settings';
+
 /** What the radio hears of a device. */
 export interface Advertisement {
   /** Its Bluetooth address on an Android; an iPhone hides that. */
@@ -18,6 +20,8 @@ export interface PhoneBluetooth {
   isOn(): Promise<boolean>;
   /** Only Androids let an app ask for it. */
   requestEnable(): Promise<void>;
+  /** What keeps a search from starting after all questions. Fails where the user can't change it. */
+  findObstacle(): Promise<Obstacle | undefined>;
   startScan(hear: (advertisement: Advertisement) => void): Promise<void>;
   stopScan(): Promise<void>;
 }

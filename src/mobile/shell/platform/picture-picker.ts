@@ -2,23 +2,27 @@ import { DOCUMENT, inject, Injectable } from '@angular/core';
 import { logText } from '@common/vocabulary/log-text';
 import { LoggerService } from '@common/vocabulary/logger-service';
 import { TranslateService } from '@ngx-translate/core';
+import { PhoneSettings } from './phone-settings';
 import { PlatformService } from './platform-service';
 
 /** Lets the user take a picture or choose one. */
 @Injectable({ providedIn: 'root' })
 export class PicturePicker {
   private readonly platformService = inject(PlatformService);
+  private readonly phoneSettings = inject(PhoneSettings);
   private readonly translateService = inject(TranslateService);
   private readonly logger = inject(LoggerService);
   private readonly document = inject(DOCUMENT);
 
-  /** Undefined when the user thinks better of it, or refuses. */
+  /** Undefined when the user thinks better of it. */
   async pick(): Promise<Blob | undefined> {
     try {
       return this.platformService.isMobileOnBrowser ? await this.pickFile() : await this.pickOnPhone();
     } catch (error) {
       this.logger.info(`No picture: ${logText(error)}`);
-      return undefined;
+      const [, refused] = /denied access to (camera|photos)/.exec(String(error)) ?? [];
+      const isChanged = refused && (await this.phoneSettings.offer(`${refused as 'camera' | 'photos'}-refused`));
+      return isChanged ? this.pick() : undefined;
     }
   }
 

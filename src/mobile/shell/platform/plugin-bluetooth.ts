@@ -2,6 +2,7 @@ import { BleClient, BluetoothLe, ScanMode } from '@capacitor-community/bluetooth
 import { type PermissionState } from '@capacitor/core';
 import { Preferences } from '@capacitor/preferences';
 import { type Advertisement, type PhoneBluetooth } from './phone-bluetooth';
+import { type Obstacle } from './phone-settings';
 import { type PlatformService } from './platform-service';
 
 type AndroidPermission = 'ACCESS_COARSE_LOCATION' | 'ACCESS_FINE_LOCATION' | 'BLUETOOTH_SCAN';
@@ -16,6 +17,8 @@ const permissions = BluetoothLe as unknown as {
 const WAS_ASKED = 'bluetooth-permission-asked';
 
 export class PluginBluetooth implements PhoneBluetooth {
+  private isInitialized = false;
+
   constructor(private readonly platformService: PlatformService) {}
 
   async isLocationAllowed(): Promise<boolean> {
@@ -38,6 +41,7 @@ export class PluginBluetooth implements PhoneBluetooth {
   async initialize(): Promise<void> {
     await Preferences.set({ key: WAS_ASKED, value: 'true' });
     await BleClient.initialize();
+    this.isInitialized = true;
   }
 
   isOn(): Promise<boolean> {
@@ -46,6 +50,23 @@ export class PluginBluetooth implements PhoneBluetooth {
 
   requestEnable(): Promise<void> {
     return BleClient.requestEnable();
+  }
+
+  async findObstacle(): Promise<Obstacle | undefined> {
+    if (this.platformService.isAndroid) {
+      if (!(await BleClient.isLocationEnabled())) {
+        return 'location-off';
+      }
+      if (!(await this.holds('ACCESS_FINE_LOCATION'))) {
+        return (await this.holds('ACCESS_COARSE_LOCATION')) ? 'location-imprecise' : 'location-refused';
+      }
+      if (!(await this.isGranted())) {
+        return 'nearby-devices-refused';
+      }
+    } else if (!this.isInitialized) {
+      return 'bluetooth-refused';
+    }
+    return (await this.isOn()) ? undefined : 'bluetooth-off';
   }
 
   /** A search is short, so the radio listens all the time, and to each device again and again. */
