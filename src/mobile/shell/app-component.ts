@@ -24,6 +24,7 @@ import { ConnectivityService } from './connectivity-service';
 import { inAppPath } from './in-app-path';
 import { InnerPageEvents } from './inner-page-events';
 import { LoadingSpinnerService } from './loading-spinner-service';
+import { MobileSecurityTokenService } from './mobile-security-token-service';
 import { PageFocus } from './page-focus';
 import { AppInformation } from './platform/app-information';
 import { BarcodeScannerService } from './platform/barcode-scanner-service';
@@ -49,6 +50,7 @@ export class AppComponent {
   private readonly softwareCompatibilityGuard = inject(SoftwareCompatibilityGuard);
   private readonly healthCheckDataSource = inject(HealthCheckDataSource);
   private readonly securityService = inject(SecurityService);
+  private readonly securityTokenService = inject(MobileSecurityTokenService);
   private readonly navController = inject(NavController);
   private readonly platform = inject(Platform);
   private readonly router = inject(Router);
@@ -150,8 +152,15 @@ export class AppComponent {
       this.logger.debug(`App resumed with ${pages}`);
       void this.appUpdateService?.init();
       this.connectivity.verifyHealthStatus(true);
+      void this.resumeLateSession();
     } else {
       this.logger.debug(`App paused with ${pages}`);
+    }
+  }
+
+  private async resumeLateSession(): Promise<void> {
+    if (await this.securityTokenService.findLateSession()) {
+      this.document.location.reload();
     }
   }
 

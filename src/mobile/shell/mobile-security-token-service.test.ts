@@ -7,9 +7,10 @@ import { SecureStorage } from './platform/secure-storage';
 
 describe('MobileSecurityTokenService', () => {
   const kept = new Map<string, string>();
+  const read = async (name: string) => kept.get(name) ?? null;
   /** Writing takes longer than removing. */
   const secureStorage = {
-    getItem: vi.fn(async (name: string) => kept.get(name) ?? null),
+    getItem: vi.fn(read),
     setItem: async (name: string, text: string) => {
       await new Promise((resolve) => setTimeout(resolve, 5));
       kept.set(name, text);
@@ -50,8 +51,19 @@ describe('MobileSecurityTokenService', () => {
     expect(kept.size).toBe(0);
   });
 
-  it('starts signed out when the storage cannot be read', async () => {
-    secureStorage.getItem.mockRejectedValueOnce(new Error('locked'));
-    expect((await startApp()).getAccessToken()).toBeUndefined();
+  it.each([
+    ['says nothing', () => Promise.resolve(null)],
+    ['fails', () => Promise.reject(new Error('locked'))],
+  ])('finds the session later when the storage of a locked phone %s', async (_, getItem) => {
+    (await startApp()).setTokens({ accessToken: 'access', refreshToken: 'refresh', secondsToExpiry: 60 });
+    await vi.waitFor(() => expect(kept.size).toBe(4));
+    secureStorage.getItem.mockImplementation(getItem);
+    const tokens = await startApp();
+    expect(tokens.getAccessToken()).toBeUndefined();
+    expect(await tokens.findLateSession()).toBe(false);
+    secureStorage.getItem.mockImplementation(read);
+    expect(await tokens.findLateSession()).toBe(true);
+    expect(tokens.getAccessToken()).toBe('access');
+    expect(await tokens.findLateSession()).toBe(false);
   });
 });

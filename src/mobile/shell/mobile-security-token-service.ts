@@ -30,6 +30,15 @@ export class MobileSecurityTokenService extends SecurityTokenService {
     }
   }
 
+  /** Whether there is a session that the start could not find: a phone that is still locked shows none. */
+  async findLateSession(): Promise<boolean> {
+    if (this.entries.size) {
+      return false;
+    }
+    await this.load();
+    return !!this.entries.size;
+  }
+
   override getAccessTokenState(): AccessTokenState {
     const state = super.getAccessTokenState();
     if (!this.getAccessToken()) {

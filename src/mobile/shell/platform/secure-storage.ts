@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { Preferences } from '@capacitor/preferences';
 import { Platform } from '@ionic/angular/platform';
 import { BrowserVault } from './browser-vault';
 
@@ -27,10 +28,23 @@ export class SecureStorage implements Vault {
   }
 }
 
+/** Set at the first start; removed with the app. */
+const INSTALLED = 'isInstalled';
+
 async function openKeyStore(): Promise<Vault> {
-  const { KeychainAccess, SecureStorage: keyStore } = await import('@aparajita/capacitor-secure-storage');
+  const [{ KeychainAccess, SecureStorage: keyStore }, { value: isInstalled }] = await Promise.all([
+    import('@aparajita/capacitor-secure-storage'),
+    Preferences.get({ key: INSTALLED }),
+  ]);
   // On iPhones, secrets would otherwise travel to another phone with a backup.
   await keyStore.setDefaultKeychainAccess(KeychainAccess.whenUnlockedThisDeviceOnly);
+  if (!isInstalled) {
+    // An iPhone keeps them when the app is removed. An app that has run before knows the colours of its last page.
+    if (!localStorage.getItem('theme')) {
+      await keyStore.clear();
+    }
+    await Preferences.set({ key: INSTALLED, value: 'true' });
+  }
   return {
     getItem: (name) => keyStore.getItem(name),
     setItem: (name, text) => keyStore.setItem(name, text),
