@@ -1,9 +1,30 @@
 import UIKit
+import UserNotifications
 import Capacitor
 
-class AppDelegate: NSObject, UIApplicationDelegate {
+class AppDelegate: NSObject, UIApplicationDelegate, UNUserNotificationCenterDelegate {
+    private var handOnTappedNotification: (() -> Void)?
+
     func application(_ application: UIApplication, didFinishLaunchingWithOptions launchOptions: [UIApplication.LaunchOptionsKey: Any]?) -> Bool {
+        // The bridge takes this place with the first view. Until then the notification that started the app would be lost.
+        UNUserNotificationCenter.current().delegate = self
+        NotificationCenter.default.addObserver(self, selector: #selector(viewDidAppear), name: .capacitorViewDidAppear, object: nil)
         return true
+    }
+
+    func userNotificationCenter(
+        _ center: UNUserNotificationCenter,
+        didReceive response: UNNotificationResponse,
+        withCompletionHandler completionHandler: @escaping () -> Void
+    ) {
+        handOnTappedNotification = {
+            center.delegate?.userNotificationCenter?(center, didReceive: response, withCompletionHandler: completionHandler)
+        }
+    }
+
+    @objc private func viewDidAppear() {
+        handOnTappedNotification?()
+        handOnTappedNotification = nil
     }
 
     func application(
