@@ -124,8 +124,7 @@ export class AppComponent {
     this.injector.get(PageDialogs);
     this.injector.get(CapabilitiesService).initCapabilities();
     this.appUpdateService = this.injector.get(AppUpdateService);
-    await this.appUpdateService.init();
-    await this.injector.get(NotificationService).init();
+    await this.injector.get(NotificationService).init(this.appUpdateService.init());
   }
 
   /** An outage has a page of its own. That nobody answers shows soon enough. */

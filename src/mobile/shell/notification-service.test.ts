@@ -1,12 +1,13 @@
 import { TestBed } from '@angular/core/testing';
+import { AbstractConnectivityService, ConnectivityStatus } from '@common/session/abstract-connectivity-service';
 import { SecurityService } from '@common/session/security-service';
-import { MobileDeviceService } from './mobile-device-service';
 import { NavController } from '@ionic/angular/nav-controller';
-import { PopoverController } from '@ionic/angular/popover-controller';
+import { ToastController } from '@ionic/angular/toast-controller';
 import { provideTranslateService } from '@ngx-translate/core';
-import { BehaviorSubject, of } from 'rxjs';
+import { BehaviorSubject, delay, distinctUntilChanged, map, of, tap } from 'rxjs';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { AppUpdateService } from './app-update-service';
+import { MobileDeviceService } from './mobile-device-service';
 import { NotificationService, type PushData } from './notification-service';
 import { PlatformService } from './platform/platform-service';
 
@@ -14,8 +15,12 @@ type Listener = (event: unknown) => unknown;
 
 const phone = vi.hoisted(() => ({
   permission: 'granted',
+  isOnline: true,
+  /** Where the push service finds the phone. */
+  token: undefined as string | undefined,
+  tokens: 0,
   listeners: new Map<string, (event: unknown) => unknown>(),
-  scheduled: [] as { title: string; body: string; extra: unknown }[],
+  shown: [] as { title: string }[],
 }));
 
 vi.mock('@capacitor/push-notifications', () => ({
@@ -23,53 +28,76 @@ vi.mock('@capacitor/push-notifications', () => ({
     requestPermissions: async () => ({ receive: phone.permission }),
     addListener: async (name: string, listener: Listener) => phone.listeners.set(name, listener),
     // The token comes at once: whoever listens only after registering misses it.
-    register: async () => phone.listeners.get('registration')?.({ value: 'secret-token' }),
+    register: async () => {
+      phone.token ??= `secret-token-${phone.tokens++}`;
+      phone.listeners.get('registration')?.({ value: phone.token });
+    },
+    // Answers before the push service has heard of it, if it ever does.
+    unregister: async () => void (phone.isOnline && setTimeout(() => (phone.token = undefined), 1000)),
   },
 }));
 vi.mock('@capacitor/local-notifications', () => ({
   LocalNotifications: {
     addListener: async (name: string, listener: Listener) => phone.listeners.set(name, listener),
-    schedule: async ({ notifications }: { notifications: typeof phone.scheduled }) =>
-      phone.scheduled.push(...notifications),
+    schedule: async ({ notifications }: { notifications: typeof phone.shown }) => phone.shown.push(...notifications),
+    cancelAll: async () => undefined,
+    removeAllDeliveredNotifications: async () => (phone.shown.length = 0),
   },
 }));
 
 describe('NotificationService', () => {
-  const isLoggedIn = new BehaviorSubject(false);
-  const register = vi.fn(() => of({}));
-  const navigateRoot = vi.fn(async () => true);
-  const goToAppStore = vi.fn();
-  const popovers: { componentProps: object; close: (isTapped?: boolean) => void }[] = [];
+  const user = new BehaviorSubject<string | undefined>(undefined);
+  const connectivity = new BehaviorSubject(ConnectivityStatus.ONLINE);
+  /** Whose alerts the cloud sends where. */
+  const receivers = new Map<string, string>();
+  const navigateRoot = vi.fn();
+  const appUpdateService = { goToAppStore: vi.fn(), isNotificationNeeded: vi.fn() };
+  const toasts: (HTMLElement & { header: string; message: string })[] = [];
   const logged = vi.fn();
   let service: NotificationService;
 
-  beforeEach(async () => {
+  const push = (data: PushData) => phone.listeners.get('pushNotificationReceived')!({ data });
+  const showsOnPhone = () => [...receivers.keys()].filter((name) => receivers.get(name) === phone.token);
+
+  beforeEach(() => {
+    vi.useFakeTimers();
     for (const way of ['log', 'info', 'error'] as const) {
       vi.spyOn(console, way).mockImplementation(logged);
     }
-    vi.clearAllMocks();
-    Object.assign(phone, { permission: 'granted', scheduled: [] });
+    vi.resetAllMocks();
+    Object.assign(phone, { permission: 'granted', isOnline: true, token: undefined, shown: [] });
     phone.listeners.clear();
-    popovers.length = 0;
-    isLoggedIn.next(false);
-    const create = async ({ componentProps }: { componentProps: object }) => {
-      let close!: (isTapped?: boolean) => void;
-      const dismissed = new Promise((resolve) => (close = (data) => resolve({ data })));
-      popovers.push({ componentProps, close });
-      return { present: async () => undefined, dismiss: async () => close(), onDidDismiss: () => dismissed };
+    receivers.clear();
+    toasts.length = 0;
+    user.next(undefined);
+    connectivity.next(ConnectivityStatus.ONLINE);
+    const create = async (content: object) => {
+      let dismiss!: () => void;
+      const dismissed = new Promise<void>((resolve) => (dismiss = resolve));
+      const toast = { ...content, present: async () => undefined, dismiss, onDidDismiss: () => dismissed };
+      toasts.push(Object.assign(document.createElement('div'), toast as object as (typeof toasts)[0]));
+      return toasts.at(-1);
+    };
+    const register = (token: string) => {
+      const name = user.value!;
+      return of({}).pipe(
+        delay(500),
+        tap(() => receivers.set(name, token)),
+      );
     };
     TestBed.configureTestingModule({
       providers: [
         provideTranslateService(),
-        { provide: PopoverController, useValue: { create } },
+        { provide: ToastController, useValue: { create } },
         { provide: NavController, useValue: { navigateRoot } },
         { provide: MobileDeviceService, useValue: { register } },
-        { provide: AppUpdateService, useValue: { goToAppStore, isNotificationNeeded: () => false } },
+        { provide: AppUpdateService, useValue: appUpdateService },
+        { provide: AbstractConnectivityService, useValue: { getConnectivityStatusObservable: () => connectivity } },
         {
           provide: SecurityService,
           useValue: {
-            isLoggedInObservable: () => isLoggedIn,
-            hasAccess: () => Promise.resolve(isLoggedIn.value),
+            isLoggedInObservable: () => user.pipe(map(Boolean), distinctUntilChanged()),
+            hasAccess: async () => !!user.value,
           },
         },
       ],
@@ -77,13 +105,45 @@ describe('NotificationService', () => {
     TestBed.inject(PlatformService).devicePlatform = 'mobile';
     service = TestBed.inject(NotificationService);
   });
-  afterEach(() => vi.restoreAllMocks());
+  afterEach(() => {
+    vi.restoreAllMocks();
+    vi.useRealTimers();
+  });
 
-  it('registers the phone once somebody is signed in, and never logs its token', async () => {
-    await service.init();
-    expect(register).not.toHaveBeenCalled();
-    isLoggedIn.next(true);
-    await vi.waitFor(() => expect(register).toHaveBeenCalledExactlyOnceWith('secret-token'));
+  const steps = {
+    'Ann signs in': () => user.next('Ann'),
+    'Ben signs in': () => user.next('Ben'),
+    'the session ends': () => user.next(undefined),
+    'time passes': () => vi.advanceTimersByTimeAsync(20_000),
+    'the connection goes': () => {
+      phone.isOnline = false;
+      connectivity.next(ConnectivityStatus.OFFLINE);
+    },
+    'the connection comes back': () => {
+      phone.isOnline = true;
+      connectivity.next(ConnectivityStatus.ONLINE);
+    },
+    'the push service gives a new token': () => {
+      phone.token = 'renewed';
+      phone.listeners.get('registration')!({ value: phone.token });
+    },
+  };
+
+  it.each<[string[], (keyof typeof steps)[]]>([
+    [['Ann'], ['Ann signs in', 'time passes', 'the push service gives a new token']],
+    [['Ben'], ['Ann signs in', 'time passes', 'the session ends', 'time passes', 'Ben signs in']],
+    // The push service still hands out the token of the last user.
+    [['Ben'], ['Ann signs in', 'time passes', 'the session ends', 'Ben signs in']],
+    // Ann's registration is on its way.
+    [['Ben'], ['Ann signs in', 'the session ends', 'Ben signs in']],
+    [[], ['Ann signs in', 'time passes', 'the connection goes', 'the session ends', 'the connection comes back']],
+  ])('shows the notifications of %j after: %j', async (names, story) => {
+    void service.init(Promise.resolve());
+    for (const step of [...story, 'time passes'] as const) {
+      await steps[step]();
+      await vi.advanceTimersByTimeAsync(0);
+    }
+    expect(showsOnPhone()).toEqual(names);
     expect(JSON.stringify(logged.mock.calls)).not.toContain('secret-token');
   });
 
@@ -94,41 +154,56 @@ describe('NotificationService', () => {
   ])('opens what %o is about, after signing in if need be', async (data, url) => {
     await service.goToAlert(data);
     expect(navigateRoot).toHaveBeenLastCalledWith('/login', { queryParams: { redirectUrl: url } });
-    isLoggedIn.next(true);
+    user.next('Ann');
     await service.goToAlert(data);
     expect(navigateRoot).toHaveBeenLastCalledWith(url);
   });
 
   it('goes to the store for a new version and nowhere for an empty notification', async () => {
     await service.goToAlert({ alert_id: 'newAppAvailable' });
-    expect(goToAppStore).toHaveBeenCalledOnce();
+    expect(appUpdateService.goToAppStore).toHaveBeenCalledOnce();
     await service.goToAlert({});
     expect(navigateRoot).not.toHaveBeenCalled();
   });
 
-  it('shows what arrives while the app is open, two of one site as one', async () => {
-    await service.init();
-    const push = (data: PushData) => phone.listeners.get('pushNotificationReceived')!({ data });
+  it('opens a notification that was tapped to start the app while the store keeps silent', async () => {
+    user.next('Ann');
+    appUpdateService.isNotificationNeeded.mockReturnValue(true);
+    void service.init(new Promise(() => undefined));
+    await vi.advanceTimersByTimeAsync(0);
+    phone.listeners.get('pushNotificationActionPerformed')!({ notification: { data: { site_id: 'office' } } });
+    await vi.advanceTimersByTimeAsync(0);
+    expect(navigateRoot).toHaveBeenCalledExactlyOnceWith('/site/office/alerts-list');
+    expect(toasts).toHaveLength(0);
+  });
+
+  it('shows what arrives while the app is open, two of one site as one, and nothing of who has signed out', async () => {
+    user.next('Ann');
+    await service.init(Promise.resolve());
     push({ site_id: 'office', alert_id: '1', title: 'Lobby is offline', body: 'Since noon' });
-    await vi.waitFor(() => expect(popovers).toHaveLength(1));
     push({ site_id: 'office', alert_id: '2', title: 'Terrace is offline', body: 'Since one' });
-    await vi.waitFor(() => expect(popovers).toHaveLength(2));
-    expect(popovers.map(({ componentProps }) => componentProps)).toEqual([
-      { title: 'Lobby is offline', text: 'Since noon' },
-      { title: 'notification-settings.multiple-notifications', text: 'Since one' },
+    await vi.advanceTimersByTimeAsync(0);
+    expect(toasts.map(({ header, message }) => [header, message])).toEqual([
+      ['Lobby is offline', 'Since noon'],
+      ['notification-settings.multiple-notifications', 'Since one'],
     ]);
-    expect(phone.scheduled.map(({ title }) => title)).toEqual(['Lobby is offline', 'Terrace is offline']);
-    isLoggedIn.next(true);
-    popovers[1].close(true);
-    await vi.waitFor(() => expect(navigateRoot).toHaveBeenCalledExactlyOnceWith('/site/office/alert-details/2'));
+    expect(phone.shown.map(({ title }) => title)).toEqual(['Lobby is offline', 'Terrace is offline']);
+    toasts[1].click();
+    await vi.advanceTimersByTimeAsync(0);
+    expect(navigateRoot).toHaveBeenCalledExactlyOnceWith('/site/office/alert-details/2');
+    user.next(undefined);
+    await vi.advanceTimersByTimeAsync(0);
+    push({ site_id: 'office', alert_id: '3', title: 'Sent before the push service knew' });
+    await vi.advanceTimersByTimeAsync(0);
+    expect([toasts.length, phone.shown]).toEqual([2, []]);
   });
 
   it('asks for nothing in a browser and listens to nothing when refused', async () => {
     phone.permission = 'denied';
-    await service.init();
+    await service.init(Promise.resolve());
     TestBed.inject(PlatformService).devicePlatform = 'web';
     phone.permission = 'granted';
-    await service.init();
+    await service.init(Promise.resolve());
     expect(phone.listeners.size).toBe(0);
   });
 });

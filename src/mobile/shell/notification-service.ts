@@ -1,17 +1,32 @@
 import { inject, Injectable } from '@angular/core';
-import type { PushNotificationSchema } from '@capacitor/push-notifications';
+import { FCM } from '@capacitor-community/fcm';
+import { LocalNotifications } from '@capacitor/local-notifications';
+import { PushNotifications, type PushNotificationSchema } from '@capacitor/push-notifications';
 import { logText } from '@common/vocabulary/log-text';
 import { LoggerService } from '@common/vocabulary/logger-service';
+import { AbstractConnectivityService } from '@common/session/abstract-connectivity-service';
+import { AbstractNotificationDisplay } from '@common/session/abstract-notification-display';
 import { SecurityService } from '@common/session/security-service';
 import { sitePath } from '@common/session/site-path';
 import { AlertType } from '@common/monitoring/alert-type';
 import { NavController } from '@ionic/angular/nav-controller';
-import { PopoverController } from '@ionic/angular/popover-controller';
+import { ToastController } from '@ionic/angular/toast-controller';
 import { TranslateService } from '@ngx-translate/core';
-import { filter, type Subscription, take } from 'rxjs';
+import {
+  catchError,
+  distinctUntilChanged,
+  EMPTY,
+  firstValueFrom,
+  merge,
+  type Observable,
+  Subject,
+  switchMap,
+  take,
+  tap,
+  timer,
+} from 'rxjs';
 import { AppUpdateService } from './app-update-service';
 import { MobileDeviceService } from './mobile-device-service';
-import { NotificationToastComponent } from './notification-toast-component';
 import { PlatformService } from './platform/platform-service';
 
 /** What a push notification tells; each part may be missing. */
@@ -22,52 +37,48 @@ export interface PushData {
   readonly alert_id?: string;
 }
 
+/** The push service takes a moment to forget a token, and hands it out until then. */
+const TIME_TO_FORGET = 10_000;
+
 /**
- * Push notifications of the cloud: registers the phone for them, shows those that arrive while the app is open, and
- * opens the page that a tapped one is about.
+ * Push notifications of the cloud: the phone gets those of the user who is signed in. Shows those that arrive while the
+ * app is open, and opens the page that a tapped one is about.
  */
 @Injectable({ providedIn: 'root' })
 export class NotificationService {
   private readonly platformService = inject(PlatformService);
   private readonly appUpdateService = inject(AppUpdateService);
+  private readonly connectivityService = inject(AbstractConnectivityService);
   private readonly mobileDeviceService = inject(MobileDeviceService);
   private readonly securityService = inject(SecurityService);
   private readonly navController = inject(NavController);
-  private readonly popoverController = inject(PopoverController);
+  private readonly toastController = inject(ToastController);
   private readonly translateService = inject(TranslateService);
   private readonly logger = inject(LoggerService);
 
-  private toast?: { element: HTMLIonPopoverElement; siteId?: string };
-  private loggedInSubscription?: Subscription;
+  private readonly token$ = new Subject<string>();
+  private toast?: { element: Promise<HTMLIonToastElement>; siteId?: string };
 
-  async init(): Promise<void> {
+  /** The store may never answer whether there is an update: only the notification of one waits for it. */
+  async init(updateCheck: Promise<void>): Promise<void> {
     if (this.platformService.isMobileOnBrowser) {
       return;
     }
-    const { PushNotifications } = await import('@capacitor/push-notifications');
     const permission = await PushNotifications.requestPermissions();
-    if (permission.receive !== 'granted') {
+    const isGranted = permission.receive === 'granted';
+    if (isGranted) {
+      await this.listen();
+    } else {
       this.logger.error(`User denied local notifications. PushNotifications::${logText(permission)}`);
-      return;
     }
-    await this.listen();
-    await PushNotifications.register();
-    if (this.appUpdateService.isNotificationNeeded()) {
+    this.securityService
+      .isLoggedInObservable()
+      .pipe(switchMap((isLoggedIn) => (!isLoggedIn ? this.unregister() : isGranted ? this.register() : EMPTY)))
+      .subscribe();
+    await updateCheck;
+    if (isGranted && this.appUpdateService.isNotificationNeeded()) {
       await this.showUpdateNotification();
     }
-  }
-
-  /** Registers the phone once somebody is signed in. A newer token takes the place of one that still waits. */
-  updateToken(token: string): void {
-    this.logger.info('A push token has arrived.');
-    this.loggedInSubscription?.unsubscribe();
-    this.loggedInSubscription = this.securityService
-      .isLoggedInObservable()
-      .pipe(filter(Boolean), take(1))
-      .subscribe(() => {
-        this.logger.info('Registering the push token.');
-        this.sendToken(token);
-      });
   }
 
   /** Opens what a tapped notification is about. */
@@ -86,8 +97,6 @@ export class NotificationService {
   }
 
   private async listen(): Promise<void> {
-    const { PushNotifications } = await import('@capacitor/push-notifications');
-    const { LocalNotifications } = await import('@capacitor/local-notifications');
     await PushNotifications.addListener('registration', ({ value }) => void this.receiveToken(value));
     await PushNotifications.addListener('registrationError', (error) =>
       this.logger.error(`Error on registration: ${logText(error)}`),
@@ -105,29 +114,68 @@ export class NotificationService {
     });
   }
 
+  /** Asks for a token once more after a while: the first may be that of the last user, about to be forgotten. */
+  private register(): Observable<unknown> {
+    return merge(
+      this.token$.pipe(
+        distinctUntilChanged(),
+        switchMap((token) => this.sendToken(token)),
+      ),
+      timer(0, TIME_TO_FORGET).pipe(
+        take(2),
+        switchMap(() => PushNotifications.register()),
+      ),
+    );
+  }
+
+  /** Nobody is signed in. Without a connection the push service learns of it when there is one again. */
+  private unregister(): Observable<unknown> {
+    return this.connectivityService.getConnectivityStatusObservable().pipe(
+      distinctUntilChanged(),
+      switchMap(() => this.forgetUser()),
+    );
+  }
+
+  private async forgetUser(): Promise<void> {
+    try {
+      await this.toast?.element.then((toast) => toast.dismiss());
+      await LocalNotifications.cancelAll();
+      await LocalNotifications.removeAllDeliveredNotifications();
+      await PushNotifications.unregister();
+      if (this.platformService.isIos) {
+        await FCM.deleteInstance();
+      }
+    } catch (error) {
+      this.logger.error(`Error while unregistering from notifications: ${logText(error)}`);
+    }
+  }
+
   /** An iPhone registers with a token of its maker's; the cloud sends through another service. */
   private async receiveToken(token: string): Promise<void> {
-    if (this.platformService.isAndroid) {
-      return this.updateToken(token);
-    }
+    this.logger.info('A push token has arrived.');
     try {
-      const { FCM } = await import('@capacitor-community/fcm');
-      this.updateToken((await FCM.getToken()).token);
+      this.token$.next(this.platformService.isIos ? (await FCM.getToken()).token : token);
     } catch (error) {
       this.logger.error(`Error getting FCM token. Error: ${logText(error)}`);
     }
   }
 
-  private sendToken(token: string): void {
-    this.mobileDeviceService.register(token).subscribe({
-      next: () => this.logger.debug('Set fcmRegistrationToken successful.'),
-      error: (error) => this.logger.debug(`Set fcmRegistrationToken error: ${logText(error)}`),
-    });
+  private sendToken(token: string): Observable<unknown> {
+    this.logger.info('Registering the push token.');
+    return this.mobileDeviceService.register(token).pipe(
+      tap(() => this.logger.debug('Set fcmRegistrationToken successful.')),
+      catchError((error) => {
+        this.logger.debug(`Set fcmRegistrationToken error: ${logText(error)}`);
+        return EMPTY;
+      }),
+    );
   }
 
   private async receive(push: PushNotificationSchema): Promise<void> {
     this.logger.debug(`pushNotificationReceived: ${logText(push)}`);
-    await this.show(push.data);
+    if (await firstValueFrom(this.securityService.isLoggedInObservable())) {
+      await this.show(push.data);
+    }
   }
 
   private async showUpdateNotification(): Promise<void> {
@@ -137,7 +185,6 @@ export class NotificationService {
 
   /** The phone itself shows no push of an app that is open. */
   private async show(data: PushData): Promise<void> {
-    const { LocalNotifications } = await import('@capacitor/local-notifications');
     await LocalNotifications.schedule({
       notifications: [
         {
@@ -150,35 +197,51 @@ export class NotificationService {
       ],
     });
     if (this.platformService.isAndroid) {
-      await this.showToast(data);
+      this.showToast(data);
     }
   }
 
-  /** A second one of the same site takes the place of the first and says that there are several. */
-  private async showToast(data: PushData): Promise<void> {
+  /** One takes the place of the other; a second one of the same site says that there are several. */
+  private showToast(data: PushData): void {
     const previous = this.toast;
-    const isSameSite = previous?.siteId === data.site_id;
-    if (previous && isSameSite) {
-      await previous.element.dismiss();
-    }
-    const title = previous && isSameSite ? 'notification-settings.multiple-notifications' : data.title;
-    const element = await this.popoverController.create({
-      component: NotificationToastComponent,
-      componentProps: { title, text: data.body },
-      cssClass: 'notification-toast',
-      translucent: true,
-    });
-    const toast = { element, siteId: data.site_id };
+    const isOneOfSeveral = previous && previous.siteId === data.site_id;
+    const title = isOneOfSeveral ? 'notification-settings.multiple-notifications' : data.title;
+    const toast = { element: this.presentToast(title, data, previous?.element), siteId: data.site_id };
     this.toast = toast;
-    void element.onDidDismiss<boolean>().then(({ data: isTapped }) => {
-      if (this.toast === toast) {
-        this.toast = undefined;
-      }
-      if (isTapped) {
-        void this.goToAlert(data);
-      }
+    void toast.element
+      .then((element) => element.onDidDismiss())
+      .then(() => {
+        if (this.toast === toast) {
+          this.toast = undefined;
+        }
+      });
+  }
+
+  /** It leaves the focus to the page, and goes by itself. */
+  private async presentToast(
+    title = '',
+    data: PushData,
+    previous?: Promise<HTMLIonToastElement>,
+  ): Promise<HTMLIonToastElement> {
+    await previous?.then((toast) => toast.dismiss());
+    const header: string = this.translateService.instant(title);
+    const toast = await this.toastController.create({
+      header,
+      message: this.translateService.instant(data.body ?? ''),
+      position: 'top',
+      duration: AbstractNotificationDisplay.MESSAGE_HIDE_DELAY,
+      swipeGesture: 'vertical',
+      cssClass: 'notification-toast',
+      // A tap anywhere opens the page. Who can't tap has the picture of the app for it.
+      buttons: [{ side: 'start', htmlAttributes: { 'aria-label': header } }],
     });
-    await element.present();
+    const open = () => {
+      void toast.dismiss();
+      void this.goToAlert(data);
+    };
+    toast.addEventListener('click', open, { once: true });
+    await toast.present();
+    return toast;
   }
 
   private async goTo(url: string): Promise<void> {

@@ -23,4 +23,4 @@ export class PageDialogs {
   }
 }
 
-const DIALOGS = 'ion-popover:not(.notification-toast), ion-modal, ion-alert' as 'ion-popover';
+const DIALOGS = 'ion-popover, ion-modal, ion-alert' as 'ion-popover';

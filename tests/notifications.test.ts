@@ -1,0 +1,65 @@
+import { type Page } from '@playwright/test';
+import { expect, test } from './app.ts';
+
+/** An Android phone, as far as the app needs one to start, sign in and hear of notifications. */
+async function playPhone(page: Page): Promise<void> {
+  await page.addInitScript(() => {
+    const answers: Partial<Record<string, object | null>> = {
+      'Device.getInfo': { osVersion: '15' },
+      'Filesystem.readdir': { files: [] },
+      'Network.getStatus': { connected: true },
+      'Preferences.get': { value: null },
+      'PushNotifications.requestPermissions': { receive: 'granted' },
+      'SecureStorage.getItem': null,
+    };
+    const listeners: Partial<Record<string, (event: object) => void>> = {};
+    type Find = (matches: (header: { name: string }) => boolean) => object;
+    const findMethod: Find = (matches) => ({ rtype: matches({ name: 'addListener' }) ? 'callback' : 'promise' });
+    const findPlugin: Find = () => ({ methods: { find: findMethod } });
+    Object.assign(window, {
+      androidBridge: {},
+      Capacitor: {
+        PluginHeaders: { find: findPlugin },
+        nativePromise: async (plugin: string, method: string) => {
+          const answer = answers[`${plugin}.${method}`];
+          return answer === undefined ? {} : answer;
+        },
+        nativeCallback: async (_: string, __: string, options: { eventName: string }, hear: () => void) => {
+          listeners[options.eventName] = hear;
+        },
+      },
+      receivePush: (data: object) => listeners['pushNotificationReceived']?.({ data }),
+    });
+    const open = (address: string) => ({
+      addEventListener: (_: string, hear: (event: object) => void) => void fetch(address).then(hear),
+      close: () => undefined,
+    });
+    // A start that finds it there waits for an event of its own.
+    addEventListener('load', () => Object.assign(window, { cordova: { InAppBrowser: { open } } }));
+  });
+}
+
+test('a notification leaves the user to what they type, goes by itself, and leads to what it tells of', async ({
+  app,
+  page,
+}) => {
+  await page.clock.install();
+  await playPhone(page);
+  await app.signIn();
+  await app.openFromOutside('/site/office/tabs/inventory/device-list');
+  await app.shown.getByText('Open-plan west', { exact: true }).click();
+  const name = app.shown.getByLabel('Device name');
+  await name.fill('Open');
+  const receive = () =>
+    page.evaluate(() => Reflect.get(window, 'receivePush')({ site_id: 'office', title: 'Lobby is offline' }));
+  const notice = page.getByRole('status').filter({ hasText: 'Lobby is offline' });
+  await receive();
+  await expect(notice).toBeVisible();
+  await page.keyboard.type(' space');
+  await expect(name).toHaveValue('Open space');
+  await page.clock.runFor(6000);
+  await expect(notice).toBeHidden();
+  await receive();
+  await notice.click();
+  await expect(page).toHaveURL('/site/office/alerts-list');
+});
