@@ -1,26 +1,24 @@
-import { Component, computed, effect, inject, untracked } from '@angular/core';
+import { Component, effect, inject, untracked } from '@angular/core';
 import { FormControl, FormGroup } from '@angular/forms';
 import { TranslateService } from '@ngx-translate/core';
 import { DhcpScope } from '@common/networks/dhcp-scope';
 import { IpAddressingMode } from '@common/networks/ip-addressing-mode';
 import { NetworkType } from '@common/networks/network-type';
 import { type ReservedIpSubnets } from '@common/networks/reserved-ip-subnets';
-import { ReservedIpSubnetsDataSource } from '@common/networks/reserved-ip-subnets-data-source';
 import { type WirelessNetwork } from '@common/networks/wireless-network';
 import { CapabilitiesService } from '@common/sites/capabilities-service';
 import { NetworkTopology } from '@common/sites/network-topology';
 import { CustomValidators } from '@common/validation/custom-validators';
 import { NetworkValidators } from '@common/validation/network-validators';
-import { IpV4Subnet } from '@common/vocabulary/ip-v4-subnet';
 import { Netmask } from '@common/vocabulary/netmask';
 import { typedNumber } from '@common/vocabulary/typed-number';
 import { fromControl } from '@mobile/components/forms/from-control';
 import { type RadioItem } from '@mobile/components/forms/radio-group-block-component';
 import { SharedModule } from '@mobile/components/shared-module';
-import { whileShown } from '@mobile/components/while-shown';
 import { NetworkService } from '@mobile/site-services/network-service';
 import { WirelessNetworkService } from '@mobile/site-services/wireless-network-service';
 import { NetworkSubPageBase } from '../network-overview/network-sub-page-base';
+import { createSubnetForm } from '../subnet-form';
 
 /** Where the clients of a wireless network get their addresses: from a local network, or from a range of its own. */
 @Component({
@@ -60,39 +58,25 @@ export class NetworkIpAssignmentPage extends NetworkSubPageBase<WirelessNetwork>
   protected readonly modes = this.describeModes();
 
   private readonly vlanId = new FormControl<number | string | null>(null);
-  private readonly baseIpAddress = new FormControl('', { nonNullable: true });
-  private readonly subnetMask = new FormControl('', { nonNullable: true });
+  protected readonly subnetForm = createSubnetForm(this.networkBaseService);
   /** What the chosen mode has no use for is disabled. */
   protected readonly networkIpAssignmentForm = new FormGroup({
     wiredNetworkId: new FormControl<string | null | undefined>(null),
     useVlan: new FormControl(false, { nonNullable: true }),
     vlanId: this.vlanId,
-    dhcpScopeBaseIpAddress: this.baseIpAddress,
-    dhcpScopeSubnetMask: this.subnetMask,
+    ...this.subnetForm.controls,
   });
   protected readonly isInvalid = fromControl(this.networkIpAssignmentForm, ({ invalid }) => invalid);
   protected readonly vlanIdErrorStr = fromControl(this.vlanId, ({ errors }) =>
     NetworkValidators.getVlanIdErrorStr(errors),
   );
-  protected readonly baseIpAddressErrorStr = fromControl(this.baseIpAddress, ({ errors }) =>
-    NetworkValidators.getIpSubnetForIpAssignmentErrorStr(errors),
-  );
   protected readonly useVlan = fromControl(this.networkIpAssignmentForm.controls.useVlan, ({ value }) => value);
-
-  private readonly allReservedIpSubnets = whileShown(inject(ReservedIpSubnetsDataSource).getFirstAnswer());
-  /** What others use. Nothing can be set before. */
-  protected readonly reservedIpSubnets = computed(() =>
-    this.allReservedIpSubnets()?.copySelf(this.networkBaseService.originalNetwork.dhcpScope?.ipSubnet),
-  );
 
   constructor() {
     super();
     NetworkValidators.setVlanIdValidation(this.vlanId);
-    CustomValidators.setIpV4Validation(this.baseIpAddress, ({ value }) =>
-      NetworkValidators.validateIpSubnetForIpAssignment(value, this.subnetMask.value, this.reservedIpSubnets(), true),
-    );
     effect(() => {
-      const reservedIpSubnets = this.reservedIpSubnets();
+      const reservedIpSubnets = this.subnetForm.reservedIpSubnets();
       if (reservedIpSubnets) {
         untracked(() => this.showNetwork(reservedIpSubnets));
       }
@@ -107,17 +91,13 @@ export class NetworkIpAssignmentPage extends NetworkSubPageBase<WirelessNetwork>
   /** What is wrong with them says so at once: the header already shows a cross. */
   protected onOtherFieldsShown(): void {
     this.checkOnlyWhatIsShown();
-    [this.vlanId, this.baseIpAddress].filter(({ invalid }) => invalid).forEach((control) => control.markAsDirty());
-  }
-
-  /** The error of a mask shows at the address above it. */
-  protected onMaskChange(): void {
-    this.baseIpAddress.markAsDirty();
-    this.baseIpAddress.updateValueAndValidity();
+    [this.vlanId, this.subnetForm.controls.dhcpScopeBaseIpAddress]
+      .filter(({ invalid }) => invalid)
+      .forEach((control) => control.markAsDirty());
   }
 
   protected override isValid(): boolean {
-    return !!this.reservedIpSubnets() && !this.networkIpAssignmentForm.invalid;
+    return !!this.subnetForm.reservedIpSubnets() && !this.networkIpAssignmentForm.invalid;
   }
 
   protected override beforeHandingBack(): void {
@@ -140,7 +120,7 @@ export class NetworkIpAssignmentPage extends NetworkSubPageBase<WirelessNetwork>
   }
 
   private handBackScope(): void {
-    const subnet = IpV4Subnet.fromTyped(this.baseIpAddress.value, this.subnetMask.value);
+    const subnet = this.subnetForm.read();
     const isChanged = !subnet || !this.network().dhcpScope?.ipSubnet.equals(subnet);
     this.change({
       useVlan: false,
@@ -150,13 +130,11 @@ export class NetworkIpAssignmentPage extends NetworkSubPageBase<WirelessNetwork>
 
   private showNetwork(reservedIpSubnets: ReservedIpSubnets): void {
     const { dhcpScope, useVlan, vlanId, wiredNetworkId } = this.network();
-    const { netmask, network } = dhcpScope ?? reservedIpSubnets.generateAvailableDhcpScope();
     this.networkIpAssignmentForm.setValue({
       wiredNetworkId: wiredNetworkId ?? this.wiredNetworks.find(({ isManagement }) => isManagement)?.id,
       useVlan,
       vlanId: vlanId ?? null,
-      dhcpScopeBaseIpAddress: network?.toString() ?? '',
-      dhcpScopeSubnetMask: netmask?.getId() ?? '',
+      ...this.subnetForm.toValue(dhcpScope ?? reservedIpSubnets.generateAvailableDhcpScope()),
     });
     this.checkOnlyWhatIsShown();
   }
@@ -165,7 +143,7 @@ export class NetworkIpAssignmentPage extends NetworkSubPageBase<WirelessNetwork>
     const isInternal = this.network().ipAddressingMode === IpAddressingMode.INTERNAL;
     const { useVlan } = this.networkIpAssignmentForm.getRawValue();
     this.vlanId[!isInternal && this.canHaveVlan && useVlan ? 'enable' : 'disable']();
-    this.baseIpAddress[isInternal ? 'enable' : 'disable']();
+    this.subnetForm.controls.dhcpScopeBaseIpAddress[isInternal ? 'enable' : 'disable']();
   }
 
   private describeModes(): RadioItem<IpAddressingMode>[] {

@@ -1,26 +1,24 @@
 import { Component, computed, effect, inject, untracked } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { FormControl, FormGroup } from '@angular/forms';
+import { FormGroup } from '@angular/forms';
 import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslateService } from '@ngx-translate/core';
 import { debounceTime, firstValueFrom, map } from 'rxjs';
 import { DhcpScope } from '@common/networks/dhcp-scope';
 import { type IpReservation } from '@common/networks/ip-reservation';
-import { ReservedIpSubnetsDataSource } from '@common/networks/reserved-ip-subnets-data-source';
 import { sitePath } from '@common/session/site-path';
 import { CapabilitiesService } from '@common/sites/capabilities-service';
 import { CustomValidators } from '@common/validation/custom-validators';
-import { NetworkValidators } from '@common/validation/network-validators';
-import { IpV4Subnet } from '@common/vocabulary/ip-v4-subnet';
 import { Netmask } from '@common/vocabulary/netmask';
 import { fromControl } from '@mobile/components/forms/from-control';
 import { SharedModule } from '@mobile/components/shared-module';
-import { isPageShown, whileShown } from '@mobile/components/while-shown';
+import { isPageShown } from '@mobile/components/while-shown';
 import { InventoryNavigationService } from '@mobile/shell/inventory-navigation-service';
 import { LoadingSpinnerService } from '@mobile/shell/loading-spinner-service';
 import { InventoryService } from '@mobile/site-services/inventory-service';
 import { SITE_ID } from '@mobile/site-services/site-id';
+import { createSubnetForm } from '../subnet-form';
 import { IpReservationPageBase } from './ip-reservation-page-base';
 
 /** In milliseconds: the reservations are checked once the user stops typing. */
@@ -48,15 +46,8 @@ export class WiredNetworkIpAssignmentPage extends IpReservationPageBase {
   /** On the way to a page about one reservation. */
   private skipSave = false;
 
-  private readonly baseIpAddress = new FormControl('', { nonNullable: true });
-  private readonly subnetMask = new FormControl('', { nonNullable: true });
-  protected readonly wiredNetworkIpAssignmentForm = new FormGroup({
-    dhcpScopeBaseIpAddress: this.baseIpAddress,
-    dhcpScopeSubnetMask: this.subnetMask,
-  });
-  protected readonly errorStr = fromControl(this.baseIpAddress, ({ errors }) =>
-    NetworkValidators.getIpSubnetForIpAssignmentErrorStr(errors),
-  );
+  protected readonly subnetForm = createSubnetForm(this.networkBaseService);
+  protected readonly wiredNetworkIpAssignmentForm = new FormGroup(this.subnetForm.controls);
   protected readonly isInvalid = fromControl(this.wiredNetworkIpAssignmentForm, ({ invalid }) => invalid);
   protected readonly dhcpScopeSelectionOptions = Netmask.getManagementScopeList().map((netmask) => ({
     id: netmask.getId(),
@@ -67,17 +58,11 @@ export class WiredNetworkIpAssignmentPage extends IpReservationPageBase {
   protected readonly isManagement = this.networkBaseService.originalNetwork.isManagement;
   protected readonly isIpReservationSupported = this.capabilities.isDhcpIpReservationSupported;
 
-  private readonly allReservedIpSubnets = whileShown(inject(ReservedIpSubnetsDataSource).getFirstAnswer());
-  /** What others use. Until it is known, nothing can be changed. */
-  protected readonly reservedIpSubnets = computed(() =>
-    this.allReservedIpSubnets()?.copySelf(this.networkBaseService.originalNetwork.dhcpScope?.ipSubnet),
-  );
-
   /** None while the values make none. */
   private readonly subnet = toSignal(
     this.wiredNetworkIpAssignmentForm.valueChanges.pipe(
       debounceTime(TYPING_PAUSE),
-      map(() => this.readSubnet()),
+      map(() => this.subnetForm.read()),
     ),
   );
   protected readonly reservations = computed(() => {
@@ -105,16 +90,14 @@ export class WiredNetworkIpAssignmentPage extends IpReservationPageBase {
 
   constructor() {
     super();
-    CustomValidators.setIpV4Validation(this.baseIpAddress, ({ value }) =>
-      NetworkValidators.validateIpSubnetForIpAssignment(value, this.subnetMask.value, this.reservedIpSubnets(), true),
-    );
+    const { dhcpScopeBaseIpAddress } = this.subnetForm.controls;
     effect(() => {
-      const reservedIpSubnets = this.reservedIpSubnets();
+      const reservedIpSubnets = this.subnetForm.reservedIpSubnets();
       untracked(() => {
-        if (reservedIpSubnets && this.isAdministrator && !this.network().dhcpScope && !this.baseIpAddress.value) {
+        if (reservedIpSubnets && this.isAdministrator && !this.network().dhcpScope && !dhcpScopeBaseIpAddress.value) {
           this.showScope(reservedIpSubnets.generateAvailableWiredDhcpScope());
         }
-        this.baseIpAddress.updateValueAndValidity();
+        dhcpScopeBaseIpAddress.updateValueAndValidity();
       });
     });
   }
@@ -130,12 +113,6 @@ export class WiredNetworkIpAssignmentPage extends IpReservationPageBase {
     if (this.saveOnExit && !this.skipSave) {
       this.networkBaseService.saveInBackground();
     }
-  }
-
-  /** The error of a mask shows at the address above it. */
-  protected onMaskChange(): void {
-    this.baseIpAddress.markAsDirty();
-    this.baseIpAddress.updateValueAndValidity();
   }
 
   protected editIpReservation({ macAddress }: IpReservation): void {
@@ -156,13 +133,13 @@ export class WiredNetworkIpAssignmentPage extends IpReservationPageBase {
   }
 
   protected override isValid(): boolean {
-    return this.wiredNetworkIpAssignmentForm.valid && !!this.readSubnet();
+    return this.wiredNetworkIpAssignmentForm.valid && !!this.subnetForm.read();
   }
 
   /** Addresses are handed out from the first range on that the user enters. */
   protected override beforeHandingBack(): void {
     if (this.network().useDhcpScope || this.wiredNetworkIpAssignmentForm.dirty) {
-      const { network, netmask } = this.readSubnet()!;
+      const { network, netmask } = this.subnetForm.read()!;
       const dhcpScope = DhcpScope.fromValues(network, netmask, this.network().dhcpScope?.ipReservations);
       this.change({ useDhcpScope: true, dhcpScope });
     }
@@ -170,15 +147,8 @@ export class WiredNetworkIpAssignmentPage extends IpReservationPageBase {
 
   private showScope(scope: DhcpScope | undefined): void {
     if (scope) {
-      this.wiredNetworkIpAssignmentForm.setValue({
-        dhcpScopeBaseIpAddress: scope.network?.toString() ?? '',
-        dhcpScopeSubnetMask: scope.netmask?.getId() ?? '',
-      });
+      this.wiredNetworkIpAssignmentForm.setValue(this.subnetForm.toValue(scope));
     }
-  }
-
-  private readSubnet(): IpV4Subnet | undefined {
-    return IpV4Subnet.fromTyped(this.baseIpAddress.value, this.subnetMask.value);
   }
 
   private openReservationPage(page: string): void {
