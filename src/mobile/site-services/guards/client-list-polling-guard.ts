@@ -3,10 +3,6 @@ import { ClientListService } from '../client-list-service';
 import { PollingGuard } from './polling-guard';
 
 @Injectable({ providedIn: 'root' })
-export class ClientListPollingGuard extends PollingGuard<ClientListService> {
+export class ClientListPollingGuard extends PollingGuard {
   protected readonly serviceClass = ClientListService;
-
-  protected stop(service: ClientListService): void {
-    service.stopPolling();
-  }
 }

@@ -1,11 +1,13 @@
 import { Injectable } from '@angular/core';
-import { type EthernetPort } from '@common/ports/ethernet-port';
-import { type InventoryService } from '../inventory-service';
-import { PortGuard } from './port-guard';
+import { type ActivatedRouteSnapshot, type CanActivate } from '@angular/router';
+import { type Observable } from 'rxjs';
+import { admitToPort } from './admit-to-port';
 
 @Injectable({ providedIn: 'root' })
-export class EthernetPortGuard extends PortGuard {
-  protected findPort(inventoryService: InventoryService, portNumber: number): EthernetPort | undefined {
-    return inventoryService.getCurrentDevice()?.findEthernetPort(portNumber);
+export class EthernetPortGuard implements CanActivate {
+  canActivate({ params }: ActivatedRouteSnapshot): Observable<boolean> {
+    return admitToPort((inventoryService) =>
+      inventoryService.getCurrentDevice()?.findEthernetPort(Number(params['id'])),
+    );
   }
 }

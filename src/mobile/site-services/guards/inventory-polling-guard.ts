@@ -3,10 +3,6 @@ import { InventoryService } from '../inventory-service';
 import { PollingGuard } from './polling-guard';
 
 @Injectable({ providedIn: 'root' })
-export class InventoryPollingGuard extends PollingGuard<InventoryService> {
+export class InventoryPollingGuard extends PollingGuard {
   protected readonly serviceClass = InventoryService;
-
-  protected stop(service: InventoryService): void {
-    service.stopPolling();
-  }
 }

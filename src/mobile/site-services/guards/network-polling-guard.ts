@@ -6,7 +6,7 @@ import { PollingGuard } from './polling-guard';
 
 /** Its pages find the networks there. */
 @Injectable({ providedIn: 'root' })
-export class NetworkPollingGuard extends PollingGuard<NetworkService> {
+export class NetworkPollingGuard extends PollingGuard {
   protected readonly serviceClass = NetworkService;
 
   override canActivate(): MaybeAsync<GuardResult> {
@@ -15,9 +15,5 @@ export class NetworkPollingGuard extends PollingGuard<NetworkService> {
     // Listening comes first: the polling may answer at once.
     const answer = firstValueFrom(networkService.getWiredNetworkContainerPeriodically().pipe(map(() => true)));
     return super.canActivate() && (isKnown || answer);
-  }
-
-  protected stop(service: NetworkService): void {
-    service.stopPolling();
   }
 }

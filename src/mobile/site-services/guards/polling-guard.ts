@@ -11,28 +11,24 @@ import { RunningNavigation } from '../running-navigation';
 import { SiteInjectorHolder } from '../site-injector-holder';
 
 /** Has a service of the site polled while the branch is open that it guards. It never refuses. */
-export abstract class PollingGuard<Service extends { startPolling(): void }>
-  implements CanActivate, CanDeactivate<unknown>
-{
-  protected abstract readonly serviceClass: Type<Service>;
+export abstract class PollingGuard implements CanActivate, CanDeactivate<unknown> {
+  protected abstract readonly serviceClass: Type<{ startPolling(): void; stopPolling(): void }>;
   protected readonly siteInjectorHolder = inject(SiteInjectorHolder);
   private readonly navigation = inject(RunningNavigation);
 
   canActivate(): MaybeAsync<GuardResult> {
     const service = this.siteInjectorHolder.get(this.serviceClass);
     service.startPolling();
-    this.navigation.whenOver((hasTakenPlace) => hasTakenPlace || this.stop(service));
+    this.navigation.whenOver((hasTakenPlace) => hasTakenPlace || service.stopPolling());
     return true;
   }
 
   canDeactivate(): boolean {
     const service = this.siteInjectorHolder.get(this.serviceClass);
-    this.stop(service);
+    service.stopPolling();
     this.navigation.whenOver((hasTakenPlace) => hasTakenPlace || service.startPolling());
     return true;
   }
-
-  protected abstract stop(service: Service): void;
 }
 
 /** Part of the route of a polled branch. */

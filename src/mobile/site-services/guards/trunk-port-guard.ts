@@ -1,12 +1,14 @@
 import { Injectable } from '@angular/core';
-import { type TrunkPort } from '@common/ports/trunk-port';
-import { type InventoryService } from '../inventory-service';
-import { PortGuard } from './port-guard';
+import { type ActivatedRouteSnapshot, type CanActivate } from '@angular/router';
+import { type Observable } from 'rxjs';
+import { admitToPort } from './admit-to-port';
 
 /** For link aggregations, which may belong to a stack. */
 @Injectable({ providedIn: 'root' })
-export class TrunkPortGuard extends PortGuard {
-  protected findPort(inventoryService: InventoryService, trunkNumber: number): TrunkPort | undefined {
-    return inventoryService.getCurrentDeviceEntitySummary()?.findTrunkPort(trunkNumber);
+export class TrunkPortGuard implements CanActivate {
+  canActivate({ params }: ActivatedRouteSnapshot): Observable<boolean> {
+    return admitToPort((inventoryService) =>
+      inventoryService.getCurrentDeviceEntitySummary()?.findTrunkPort(Number(params['id'])),
+    );
   }
 }
