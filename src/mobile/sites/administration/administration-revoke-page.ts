@@ -3,9 +3,12 @@ import { Router } from '@angular/router';
 import { httpStatusOf } from '@common/session/connectivity-issue-service';
 import { HttpConstants } from '@common/session/http-constants';
 import { SelectedSiteService } from '@common/session/selected-site-service';
+import { sitePath } from '@common/session/site-path';
+import { AdministrationDataSource } from '@common/sites/administration-data-source';
 import { logText } from '@common/vocabulary/log-text';
 import { SharedModule } from '@mobile/components/shared-module';
-import { AdministrationSubPageBase } from './administration-sub-page-base';
+import { SITE_ID } from '@mobile/site-services/site-id';
+import { backToAdministration } from './back-to-administration';
 
 /** Takes an account off the site. */
 @Component({
@@ -13,10 +16,14 @@ import { AdministrationSubPageBase } from './administration-sub-page-base';
   imports: [SharedModule],
   templateUrl: './administration-revoke-page.html',
 })
-export class AdministrationRevokePage extends AdministrationSubPageBase {
+export class AdministrationRevokePage {
+  private readonly administrationDataSource = inject(AdministrationDataSource);
+
   /** The e-mail address of the account. */
   readonly id = input.required<string>();
 
+  protected readonly administrationPath = `${sitePath(inject(SITE_ID))}/administration`;
+  protected readonly leavePage = backToAdministration(this.administrationPath);
   protected readonly siteName: string | undefined =
     inject(Router).currentNavigation()?.extras.state?.['siteName'] ||
     inject(SelectedSiteService).getSelected()?.getName();

@@ -1,9 +1,12 @@
 import { Component, inject, input } from '@angular/core';
 import { httpStatusOf } from '@common/session/connectivity-issue-service';
 import { HttpConstants } from '@common/session/http-constants';
+import { sitePath } from '@common/session/site-path';
+import { AdministrationDataSource } from '@common/sites/administration-data-source';
 import { logText } from '@common/vocabulary/log-text';
 import { SharedModule } from '@mobile/components/shared-module';
-import { AdministrationSubPageBase } from './administration-sub-page-base';
+import { SITE_ID } from '@mobile/site-services/site-id';
+import { backToAdministration } from './back-to-administration';
 import { NewAccountForm } from './new-account-form';
 
 /** Hands an account's place on the site over to somebody else. */
@@ -13,10 +16,14 @@ import { NewAccountForm } from './new-account-form';
   providers: [NewAccountForm],
   templateUrl: './administration-transfer-page.html',
 })
-export class AdministrationTransferPage extends AdministrationSubPageBase {
+export class AdministrationTransferPage {
+  private readonly administrationDataSource = inject(AdministrationDataSource);
+
   /** The e-mail address of the account. */
   readonly id = input.required<string>();
 
+  protected readonly administrationPath = `${sitePath(inject(SITE_ID))}/administration`;
+  protected readonly leavePage = backToAdministration(this.administrationPath);
   protected readonly form = inject(NewAccountForm);
 
   protected onTransferAccount(): void {

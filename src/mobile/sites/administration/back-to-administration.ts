@@ -1,0 +1,27 @@
+import { inject } from '@angular/core';
+import { NavController } from '@ionic/angular/nav-controller';
+import { SecurityService } from '@common/session/security-service';
+import { SelectedSiteService } from '@common/session/selected-site-service';
+import { isPageShown } from '@mobile/components/while-shown';
+
+/**
+ * The way back to `administrationPath` from a page that changes who manages the site. Who has given up their own account
+ * there has no business on the site any more.
+ */
+export function backToAdministration(administrationPath: string): (formerAccount?: string) => void {
+  const isShown = isPageShown();
+  const navController = inject(NavController);
+  const securityService = inject(SecurityService);
+  const selectedSiteService = inject(SelectedSiteService);
+  return (formerAccount) => {
+    if (!isShown()) {
+      return;
+    }
+    if (formerAccount === securityService.getCurrentUser()) {
+      selectedSiteService.clearSelected();
+      void navController.navigateRoot('/site-list');
+    } else {
+      void navController.navigateBack(administrationPath);
+    }
+  };
+}
