@@ -2,13 +2,14 @@ import { Component, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslateService } from '@ngx-translate/core';
+import { DeviceStackDataSource } from '@common/devices/device-stack-data-source';
 import { DeviceStackMemberEntry } from '@common/devices/device-stack-member-entry';
 import { sitePath } from '@common/session/site-path';
 import { ReplacePipe } from '@common/vocabulary/replace-pipe';
 import { SharedModule } from '@mobile/components/shared-module';
 import { InventoryNavigationService } from '@mobile/shell/inventory-navigation-service';
 import { SITE_ID } from '@mobile/site-services/site-id';
-import { StackChangeBase } from '../stack-members/stack-change-base';
+import { changeStack } from '../stack-members/change-stack';
 import { AddStackDeviceService } from './add-stack-device-service';
 
 /** Has the cloud add the chosen switches to the stack. */
@@ -17,7 +18,7 @@ import { AddStackDeviceService } from './add-stack-device-service';
   imports: [SharedModule],
   templateUrl: '../stack-members/stack-change-page.html',
 })
-export class AddStackDeviceAddPage extends StackChangeBase {
+export class AddStackDeviceAddPage {
   private readonly navController = inject(NavController);
   private readonly deviceListPath = `${sitePath(inject(SITE_ID))}/tabs/inventory/device-list`;
   private readonly detailsPath: string;
@@ -27,7 +28,6 @@ export class AddStackDeviceAddPage extends StackChangeBase {
   protected readonly text: string;
 
   constructor() {
-    super();
     const stackId: string = inject(ActivatedRoute).snapshot.params.id;
     const { devices } = inject(AddStackDeviceService);
     this.detailsPath = inject(InventoryNavigationService).getDeviceStackDetailsPath(stackId);
@@ -38,8 +38,8 @@ export class AddStackDeviceAddPage extends StackChangeBase {
       { deviceName: devices.at(0)?.name, deviceName2: devices.at(1)?.name },
     );
 
-    this.carryOut(
-      this.deviceStackDataSource.addMembers(
+    changeStack(
+      inject(DeviceStackDataSource).addMembers(
         stackId,
         devices.map(({ macAddress }) => new DeviceStackMemberEntry(macAddress)),
       ),

@@ -1,6 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslateService } from '@ngx-translate/core';
+import { DeviceStackDataSource } from '@common/devices/device-stack-data-source';
 import { DeviceStackMemberEntry } from '@common/devices/device-stack-member-entry';
 import { DeviceStackRole } from '@common/devices/device-stack-role';
 import { LoggerService } from '@common/vocabulary/logger-service';
@@ -8,7 +9,7 @@ import { ReplacePipe } from '@common/vocabulary/replace-pipe';
 import { SharedModule } from '@mobile/components/shared-module';
 import { InventoryNavigationService } from '@mobile/shell/inventory-navigation-service';
 import { InventoryService } from '@mobile/site-services/inventory-service';
-import { StackChangeBase } from '../stack-members/stack-change-base';
+import { changeStack } from '../stack-members/change-stack';
 import { CreateStackService } from './create-stack-service';
 
 /** Has the cloud form the stack. */
@@ -17,7 +18,7 @@ import { CreateStackService } from './create-stack-service';
   imports: [SharedModule],
   templateUrl: '../stack-members/stack-change-page.html',
 })
-export class CreateStackAddPage extends StackChangeBase {
+export class CreateStackAddPage {
   private readonly createStackService = inject(CreateStackService);
   private readonly logger = inject(LoggerService);
   private readonly navController = inject(NavController);
@@ -32,14 +33,13 @@ export class CreateStackAddPage extends StackChangeBase {
   );
 
   constructor() {
-    super();
     const { macAddress } = this.currentDevice;
     const entries = [
       new DeviceStackMemberEntry(macAddress, DeviceStackRole.CONDUCTOR),
       ...this.createStackService.getDeviceRoles(),
     ];
-    this.carryOut(
-      this.deviceStackDataSource.createStack(entries),
+    changeStack(
+      inject(DeviceStackDataSource).createStack(entries),
       (stacks) => stacks.findStackByMemberMacAddress(macAddress.getValue()),
       {
         success: (stack) => {

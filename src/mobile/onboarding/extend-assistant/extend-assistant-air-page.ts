@@ -1,8 +1,10 @@
 import { Component, computed, inject } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
+import { NavController } from '@ionic/angular/nav-controller';
+import { CapabilitiesService } from '@common/sites/capabilities-service';
 import { SharedModule } from '@mobile/components/shared-module';
 import { textLinks } from '@mobile/components/text-with-links-component';
-import { ExtendAssistantBase } from './extend-assistant-base';
+import { ExtendNetworkStepService } from '../steps/extend-network-step-service';
 import { type Slide, SlidesComponent } from './slides-component';
 
 @Component({
@@ -10,12 +12,16 @@ import { type Slide, SlidesComponent } from './slides-component';
   imports: [SharedModule, SlidesComponent],
   templateUrl: './extend-assistant-slides-page.html',
 })
-export class ExtendAssistantAirPage extends ExtendAssistantBase {
+export class ExtendAssistantAirPage {
+  private readonly capabilities = inject(CapabilitiesService);
+  protected readonly navController = inject(NavController);
+
+  protected readonly baseUrl = inject(ExtendNetworkStepService).baseUrl;
   protected readonly pageName = 'extend-assistant-air';
   protected readonly icon = 'kob-wireless';
 
   private readonly links = textLinks(inject(TranslateService).instant('extend-assistant-air.position.links'), () =>
-    this.open('extend-assistant-air/extend-assistant-ap-placement'),
+    this.navController.navigateForward(`${this.baseUrl}/extend-assistant-air/extend-assistant-ap-placement`),
   );
 
   protected readonly slides = computed((): Slide[] => [

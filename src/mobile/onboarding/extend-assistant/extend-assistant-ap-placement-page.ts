@@ -1,6 +1,6 @@
-import { Component } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { SharedModule } from '@mobile/components/shared-module';
-import { ExtendAssistantBase } from './extend-assistant-base';
+import { ExtendNetworkStepService } from '../steps/extend-network-step-service';
 
 @Component({
   selector: 'app-extend-assistant-ap-placement',
@@ -17,6 +17,7 @@ import { ExtendAssistantBase } from './extend-assistant-base';
     }
   `,
 })
-export class ExtendAssistantApPlacementPage extends ExtendAssistantBase {
+export class ExtendAssistantApPlacementPage {
+  protected readonly baseUrl = inject(ExtendNetworkStepService).baseUrl;
   protected readonly pageName = 'help-over-the-air-ap-placement';
 }

@@ -1,6 +1,7 @@
-import { Component } from '@angular/core';
+import { Component, inject } from '@angular/core';
+import { NavController } from '@ionic/angular/nav-controller';
 import { SharedModule } from '@mobile/components/shared-module';
-import { ExtendAssistantBase } from './extend-assistant-base';
+import { ExtendNetworkStepService } from '../steps/extend-network-step-service';
 
 /** By cable or over the air? */
 @Component({
@@ -8,6 +9,11 @@ import { ExtendAssistantBase } from './extend-assistant-base';
   imports: [SharedModule],
   templateUrl: './extend-assistant-page.html',
 })
-export class ExtendAssistantPage extends ExtendAssistantBase {
-  protected readonly pageName = 'extend-assistant';
+export class ExtendAssistantPage {
+  private readonly navController = inject(NavController);
+  protected readonly baseUrl = inject(ExtendNetworkStepService).baseUrl;
+
+  protected open(page: string): void {
+    void this.navController.navigateForward(`${this.baseUrl}/${page}`);
+  }
 }

@@ -1,6 +1,8 @@
-import { Component, computed } from '@angular/core';
+import { Component, computed, inject } from '@angular/core';
+import { NavController } from '@ionic/angular/nav-controller';
+import { CapabilitiesService } from '@common/sites/capabilities-service';
 import { SharedModule } from '@mobile/components/shared-module';
-import { ExtendAssistantBase } from './extend-assistant-base';
+import { ExtendNetworkStepService } from '../steps/extend-network-step-service';
 import { type Slide, SlidesComponent } from './slides-component';
 
 const PICTURES = './assets/img/quick-card';
@@ -10,7 +12,11 @@ const PICTURES = './assets/img/quick-card';
   imports: [SharedModule, SlidesComponent],
   templateUrl: './extend-assistant-slides-page.html',
 })
-export class ExtendAssistantWiredPage extends ExtendAssistantBase {
+export class ExtendAssistantWiredPage {
+  private readonly capabilities = inject(CapabilitiesService);
+  protected readonly navController = inject(NavController);
+
+  protected readonly baseUrl = inject(ExtendNetworkStepService).baseUrl;
   protected readonly pageName = 'extend-assistant-wired';
   protected readonly icon = 'kob-wire';
 

@@ -12,7 +12,8 @@ import { catchError, filter, forkJoin, map, of, switchMap, throwIfEmpty, timer }
 import { onBackKey } from '@mobile/components/back-key';
 import { onceShown } from '@mobile/components/while-shown';
 import { InventoryService } from '@mobile/site-services/inventory-service';
-import { ReplaceOutcomeBase } from './replace-outcome-base';
+import { ReplaceDeviceStepService } from '../../steps/replace-device-step-service';
+import { describeReplacement } from './describe-replacement';
 
 const START_TIMEOUT_MS = 90_000;
 /** What is over sooner would flash by. */
@@ -20,7 +21,7 @@ const SHORTEST_WAIT_MS = 5000;
 
 /** Has the cloud put the new device in the place of the old one, and waits until it is up. */
 @Directive()
-export abstract class ReplaceDeviceConfigurationBase extends ReplaceOutcomeBase implements OnInit {
+export abstract class ReplaceDeviceConfigurationBase implements OnInit {
   private readonly capabilitiesService = inject(CapabilitiesService);
   private readonly destroyRef = inject(DestroyRef);
   private readonly inventoryDataSource = inject(InventoryDataSource);
@@ -28,13 +29,14 @@ export abstract class ReplaceDeviceConfigurationBase extends ReplaceOutcomeBase 
   private readonly logger = inject(LoggerService);
   private readonly navController = inject(NavController);
   private readonly replaceDeviceDataSource = inject(ReplaceDeviceDataSource);
+  private readonly stepBaseService = inject(ReplaceDeviceStepService);
   private readonly onceShown = onceShown<() => void>();
 
   protected readonly pageName = 'replace-device-configuration';
+  protected readonly replacement = describeReplacement();
   protected abstract readonly message: string;
 
   constructor() {
-    super();
     onBackKey(() => {});
   }
 
@@ -44,12 +46,13 @@ export abstract class ReplaceDeviceConfigurationBase extends ReplaceOutcomeBase 
   }
 
   private replaceDevice(): void {
-    const macAddress = this.device.macAddress.getValue();
+    const { oldDevice } = this.replacement;
+    const macAddress = this.replacement.device.macAddress.getValue();
     const findOutcome = () =>
       this.inventoryDataSource
         .getOnce(SILENTLY)
         .pipe(filter((inventory) => inventory.getDeviceList().some((device) => device.macAddress.isEqual(macAddress))));
-    const replaced = this.replaceDeviceDataSource.replaceDevice(this.oldDevice.id, macAddress, { findOutcome }).pipe(
+    const replaced = this.replaceDeviceDataSource.replaceDevice(oldDevice.id, macAddress, { findOutcome }).pipe(
       throwIfEmpty(),
       switchMap(() => this.inventoryDataSource.pollDeviceByMac(macAddress, START_TIMEOUT_MS)),
     );

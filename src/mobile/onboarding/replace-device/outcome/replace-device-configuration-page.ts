@@ -8,5 +8,5 @@ import { ReplaceDeviceConfigurationBase } from './replace-device-configuration-b
   templateUrl: './replace-device-configuration-page.html',
 })
 export class ReplaceDeviceConfigurationPage extends ReplaceDeviceConfigurationBase {
-  protected readonly message = this.fill('replace-device.configuring');
+  protected readonly message = this.replacement.fill('replace-device.configuring');
 }

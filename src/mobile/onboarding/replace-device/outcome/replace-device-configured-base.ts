@@ -1,16 +1,19 @@
-import { Directive } from '@angular/core';
+import { Directive, inject } from '@angular/core';
 import { ReplaceDeviceStep } from '@common/onboarding/replace-device-step';
 import { onBackKey } from '@mobile/components/back-key';
-import { ReplaceOutcomeBase } from './replace-outcome-base';
+import { ReplaceDeviceStepService } from '../../steps/replace-device-step-service';
+import { describeReplacement } from './describe-replacement';
 
 /** The new device is in the place of the old one. */
 @Directive()
-export abstract class ReplaceDeviceConfiguredBase extends ReplaceOutcomeBase {
+export abstract class ReplaceDeviceConfiguredBase {
+  private readonly stepBaseService = inject(ReplaceDeviceStepService);
+
+  protected readonly replacement = describeReplacement();
   /** Texts already translated. */
   protected abstract readonly paragraphs: readonly string[];
 
   constructor() {
-    super();
     this.stepBaseService.setCurrentStep(ReplaceDeviceStep.REPLACE_DEVICE_CONFIGURED);
     onBackKey(() => this.onFinish());
   }

@@ -9,7 +9,7 @@ import { ReplaceDeviceConfiguredBase } from './replace-device-configured-base';
 })
 export class ReplaceDeviceConfiguredPage extends ReplaceDeviceConfiguredBase {
   protected readonly paragraphs = [
-    this.fill('replace-device.completed'),
-    ...(this.oldDevice.isSwitchOrStack() ? [this.fill('replace-device.restart')] : []),
+    this.replacement.fill('replace-device.completed'),
+    ...(this.replacement.oldDevice.isSwitchOrStack() ? [this.replacement.fill('replace-device.restart')] : []),
   ];
 }

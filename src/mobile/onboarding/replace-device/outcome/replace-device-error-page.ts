@@ -1,6 +1,7 @@
-import { Component } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { SharedModule } from '@mobile/components/shared-module';
-import { ReplaceOutcomeBase } from './replace-outcome-base';
+import { ReplaceDeviceStepService } from '../../steps/replace-device-step-service';
+import { describeReplacement } from './describe-replacement';
 
 /** The cloud has refused the replacement, or the new device did not come up. */
 @Component({
@@ -8,7 +9,10 @@ import { ReplaceOutcomeBase } from './replace-outcome-base';
   imports: [SharedModule],
   templateUrl: './replace-device-error-page.html',
 })
-export class ReplaceDeviceErrorPage extends ReplaceOutcomeBase {
+export class ReplaceDeviceErrorPage {
+  protected readonly stepBaseService = inject(ReplaceDeviceStepService);
+
+  protected readonly replacement = describeReplacement();
   protected readonly pageName = 'replace-device-error';
   protected readonly text = 'replace-device.replacement-error.text';
 }

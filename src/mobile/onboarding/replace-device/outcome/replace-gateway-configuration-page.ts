@@ -8,5 +8,5 @@ import { ReplaceDeviceConfigurationBase } from './replace-device-configuration-b
   templateUrl: './replace-device-configuration-page.html',
 })
 export class ReplaceGatewayConfigurationPage extends ReplaceDeviceConfigurationBase {
-  protected readonly message = this.fill('replace-gateway.configuring');
+  protected readonly message = this.replacement.fill('replace-gateway.configuring');
 }

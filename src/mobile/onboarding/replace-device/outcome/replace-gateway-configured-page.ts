@@ -11,8 +11,8 @@ import { ReplaceDeviceConfiguredBase } from './replace-device-configured-base';
 })
 export class ReplaceGatewayConfiguredPage extends ReplaceDeviceConfiguredBase {
   protected readonly paragraphs = [
-    this.fill('replace-device.completed'),
-    this.fill('replace-gateway.completed-details', {
+    this.replacement.fill('replace-device.completed'),
+    this.replacement.fill('replace-gateway.completed-details', {
       deviceStatus: inject(TranslateService).instant(DeviceOperationalState.ACTIVE.getStr()),
     }),
   ];

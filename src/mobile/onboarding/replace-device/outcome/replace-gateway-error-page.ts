@@ -1,6 +1,7 @@
-import { Component } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { SharedModule } from '@mobile/components/shared-module';
-import { ReplaceOutcomeBase } from './replace-outcome-base';
+import { ReplaceDeviceStepService } from '../../steps/replace-device-step-service';
+import { describeReplacement } from './describe-replacement';
 
 /** The same for the router. */
 @Component({
@@ -8,7 +9,10 @@ import { ReplaceOutcomeBase } from './replace-outcome-base';
   imports: [SharedModule],
   templateUrl: './replace-device-error-page.html',
 })
-export class ReplaceGatewayErrorPage extends ReplaceOutcomeBase {
+export class ReplaceGatewayErrorPage {
+  protected readonly stepBaseService = inject(ReplaceDeviceStepService);
+
+  protected readonly replacement = describeReplacement();
   protected readonly pageName = 'replace-gateway-error';
   protected readonly text = 'replace-gateway.replacement-error.text';
 }

@@ -4,7 +4,9 @@ import { type ViewWillEnter } from '@ionic/angular';
 import { type RadioItem } from '@mobile/components/forms/radio-group-block-component';
 import { goingBack } from '@mobile/components/going-back';
 import { SharedModule } from '@mobile/components/shared-module';
-import { ReplaceStartBase } from './replace-start-base';
+import { InventoryService } from '@mobile/site-services/inventory-service';
+import { ReplaceDeviceStepService } from '../../steps/replace-device-step-service';
+import { replacementSearch } from './replacement-search';
 
 /** Begins to replace a member of the selected stack. Only those can be replaced that can't be reached. */
 @Component({
@@ -12,8 +14,10 @@ import { ReplaceStartBase } from './replace-start-base';
   imports: [SharedModule],
   templateUrl: './replace-device-page.html',
 })
-export class ReplaceDeviceStackPage extends ReplaceStartBase implements ViewWillEnter {
+export class ReplaceDeviceStackPage implements ViewWillEnter {
   private readonly inventoryFormatterService = inject(InventoryFormatterService);
+  private readonly inventoryService = inject(InventoryService);
+  protected readonly stepBaseService = inject(ReplaceDeviceStepService);
   private readonly goBack = goingBack();
 
   protected readonly pageName = 'replace-device-stack';
@@ -23,6 +27,10 @@ export class ReplaceDeviceStackPage extends ReplaceStartBase implements ViewWill
   protected readonly oldDeviceId = signal<string | undefined>(undefined);
   protected readonly oldDeviceName = computed(
     () => this.members().find(({ value }) => value === this.oldDeviceId())?.label,
+  );
+
+  protected readonly search = replacementSearch(this.oldDeviceId, () =>
+    this.goBack(this.stepBaseService.deviceListPath),
   );
 
   /** What can be chosen stays as it is while the page is on screen. Who comes back finds their choice. */
@@ -38,9 +46,5 @@ export class ReplaceDeviceStackPage extends ReplaceStartBase implements ViewWill
     if (!members.some(({ deviceId }) => deviceId === this.oldDeviceId())) {
       this.oldDeviceId.set(members.at(0)?.deviceId);
     }
-  }
-
-  protected override onNothingToReplace(): void {
-    void this.goBack(this.stepBaseService.deviceListPath);
   }
 }

@@ -1,7 +1,9 @@
 import { Component, inject, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
+import { NavController } from '@ionic/angular/nav-controller';
 import { SharedModule } from '@mobile/components/shared-module';
-import { ReplaceStartBase } from './replace-start-base';
+import { ReplaceDeviceStepService } from '../../steps/replace-device-step-service';
+import { replacementSearch } from './replacement-search';
 
 /** Begins to replace the primary Wi-Fi router. */
 @Component({
@@ -29,6 +31,11 @@ import { ReplaceStartBase } from './replace-start-base';
     </ion-footer>
   `,
 })
-export class ReplaceGatewayPage extends ReplaceStartBase {
-  protected readonly oldDeviceId = signal<string>(inject(ActivatedRoute).snapshot.params['id']);
+export class ReplaceGatewayPage {
+  private readonly navController = inject(NavController);
+  protected readonly stepBaseService = inject(ReplaceDeviceStepService);
+
+  protected readonly search = replacementSearch(signal(inject(ActivatedRoute).snapshot.params['id']), () =>
+    this.navController.navigateBack(this.stepBaseService.deviceListPath),
+  );
 }
