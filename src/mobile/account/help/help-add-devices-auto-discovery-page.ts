@@ -4,7 +4,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { PotentialSiteRequestError } from '@common/onboarding/potential-site-request-error';
 import { type HelpSection } from '@mobile/components/collapsible-help-component';
 import { SharedModule } from '@mobile/components/shared-module';
-import { HelpPage, linksTo } from './help-page';
+import { linksTo } from './help-page';
 
 /** Explains what went wrong while devices were being looked for, and only that. */
 @Component({
@@ -13,14 +13,14 @@ import { HelpPage, linksTo } from './help-page';
   templateUrl: './help-add-devices-auto-discovery-page.html',
   styleUrl: './help-picture.scss',
 })
-export class HelpAddDevicesAutoDiscoveryPage extends HelpPage {
-  readonly pageName = 'help-add-devices-auto-discovery';
+export class HelpAddDevicesAutoDiscoveryPage {
+  protected readonly pageName = 'help-add-devices-auto-discovery';
   protected readonly multipleGateways = PotentialSiteRequestError.MULTIPLE_GATEWAY_DETECTED.getId();
 
   private readonly sections: HelpSection[] = inject(TranslateService).instant(`${this.pageName}.sections`);
   /** The ids of the troubles, as the page before knows them. */
   private readonly ids = (inject(Location).getState() as { ids?: string[] } | null)?.ids ?? [];
 
-  override readonly hiddenSections = this.sections.flatMap(({ id }, index) => (this.ids.includes(id!) ? [] : [index]));
-  override readonly linkPages = linksTo(...this.sections.map(() => 'help-lights'));
+  protected readonly hiddenSections = this.sections.flatMap(({ id }, index) => (this.ids.includes(id!) ? [] : [index]));
+  protected readonly linkPages = linksTo(...this.sections.map(() => 'help-lights'));
 }

@@ -1,6 +1,6 @@
 import { Component } from '@angular/core';
 import { SharedModule } from '@mobile/components/shared-module';
-import { HelpPage, linksTo } from './help-page';
+import { linksTo } from './help-page';
 
 /** Where the label is that the camera reads. */
 @Component({
@@ -9,7 +9,7 @@ import { HelpPage, linksTo } from './help-page';
   templateUrl: './help-add-devices-camera-page.html',
   styleUrl: './help-picture.scss',
 })
-export class HelpAddDevicesCameraPage extends HelpPage {
-  readonly pageName = 'help-add-devices-manual-camera';
-  override readonly linkPages = linksTo('help-app-permissions');
+export class HelpAddDevicesCameraPage {
+  protected readonly pageName = 'help-add-devices-manual-camera';
+  protected readonly linkPages = linksTo('help-app-permissions');
 }

@@ -4,7 +4,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { TroubleshooterTypeSimplified } from '@common/onboarding/troubleshooter-type-simplified';
 import { SharedModule } from '@mobile/components/shared-module';
 import { textLinks } from '@mobile/components/text-with-links-component';
-import { HelpPage, linksTo } from './help-page';
+import { linksTo } from './help-page';
 
 /** What the lights of the devices say. */
 @Component({
@@ -13,11 +13,11 @@ import { HelpPage, linksTo } from './help-page';
   templateUrl: './help-lights-page.html',
   styleUrl: './help-table.scss',
 })
-export class HelpLightsPage extends HelpPage {
+export class HelpLightsPage {
   private readonly navController = inject(NavController);
 
-  readonly pageName = 'help-lights';
-  override readonly linkPages = linksTo(
+  protected readonly pageName = 'help-lights';
+  protected readonly linkPages = linksTo(
     'help-power-options',
     'help-topology',
     'help-troubleshooting',

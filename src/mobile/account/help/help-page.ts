@@ -1,7 +1,7 @@
 import { Directive, signal } from '@angular/core';
 import { type HelpLinkTarget } from '@mobile/components/collapsible-help-component';
 
-/** What the help pages have in common. Texts: help-* */
+/** The help pages that are texts alone. Texts: help-* */
 @Directive()
 export abstract class HelpPage {
   abstract readonly pageName: string;

@@ -1,6 +1,5 @@
 import { Component } from '@angular/core';
 import { SharedModule } from '@mobile/components/shared-module';
-import { HelpPage } from './help-page';
 
 /** How a device gets its power. */
 @Component({
@@ -9,6 +8,6 @@ import { HelpPage } from './help-page';
   templateUrl: './help-power-options-page.html',
   styleUrl: './help-table.scss',
 })
-export class HelpPowerOptionsPage extends HelpPage {
-  readonly pageName = 'help-power-options';
+export class HelpPowerOptionsPage {
+  protected readonly pageName = 'help-power-options';
 }
