@@ -1,6 +1,8 @@
-import { effect, inject } from '@angular/core';
+import { inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Platform } from '@ionic/angular/platform';
-import { isPageShown } from './while-shown';
+import { EMPTY, Observable, switchMap } from 'rxjs';
+import { watchShown } from './while-shown';
 
 /** Above that of the toolkit, which leaves the page, and below those of popups and menus. */
 const PRIORITY = 10;
@@ -11,11 +13,11 @@ const PRIORITY = 10;
  */
 export function onBackKey(act: () => void): void {
   const { backButton } = inject(Platform);
-  const isShown = isPageShown();
-  effect((onCleanup) => {
-    if (isShown()) {
-      const presses = backButton.subscribeWithPriority(PRIORITY, act);
-      onCleanup(() => presses.unsubscribe());
-    }
-  });
+  const presses = new Observable(() => backButton.subscribeWithPriority(PRIORITY, act));
+  watchShown()
+    .pipe(
+      switchMap((isShown) => (isShown ? presses : EMPTY)),
+      takeUntilDestroyed(),
+    )
+    .subscribe();
 }
