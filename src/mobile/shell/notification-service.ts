@@ -37,6 +37,9 @@ export interface PushData {
   readonly alert_id?: string;
 }
 
+/** For the log. The texts of a notification may name what is the user's own. */
+const tellIds = (data?: PushData | null) => logText({ site_id: data?.site_id, alert_id: data?.alert_id });
+
 /** The push service takes a moment to forget a token, and hands it out until then. */
 const TIME_TO_FORGET = 10_000;
 
@@ -103,11 +106,11 @@ export class NotificationService {
     );
     await PushNotifications.addListener('pushNotificationReceived', (push) => void this.receive(push));
     await PushNotifications.addListener('pushNotificationActionPerformed', (event) => {
-      this.logger.debug(`pushNotificationActionPerformed: ${logText(event)}`);
+      this.logger.debug(`pushNotificationActionPerformed: ${tellIds(event.notification.data)}`);
       void this.goToAlert(event.notification.data);
     });
     await LocalNotifications.addListener('localNotificationActionPerformed', (event) => {
-      this.logger.debug(`localNotificationActionPerformed: ${logText(event)}`);
+      this.logger.debug(`localNotificationActionPerformed: ${tellIds(event.notification.extra)}`);
       if (event.notification.extra) {
         void this.goToAlert(event.notification.extra);
       }
@@ -172,7 +175,7 @@ export class NotificationService {
   }
 
   private async receive(push: PushNotificationSchema): Promise<void> {
-    this.logger.debug(`pushNotificationReceived: ${logText(push)}`);
+    this.logger.debug(`pushNotificationReceived: ${tellIds(push.data)}`);
     if (await firstValueFrom(this.securityService.isLoggedInObservable())) {
       await this.show(push.data);
     }
