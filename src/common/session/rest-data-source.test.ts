@@ -381,6 +381,16 @@ describe('RestDataSource', () => {
       put();
     });
 
+    it('a page that edits the same record waits for it, however slow', () => {
+      write();
+      const { heard } = listen(lamps.getFirstAnswer());
+      vi.advanceTimersByTime(15_000);
+      http.expectNone({ method: 'GET' });
+      put().flush({});
+      get().flush({ count: 2 });
+      expect(heard).toEqual([2, 'done']);
+    });
+
     it.each([
       ['another site', { siteId: 'cabin' }, 'cabin'],
       ['a question', { changesNothing: true }, 'home'],

@@ -5,6 +5,7 @@ import {
   BehaviorSubject,
   catchError,
   combineLatest,
+  concat,
   defer,
   dematerialize,
   distinctUntilChanged,
@@ -228,7 +229,8 @@ export abstract class RestDataSource<Model> {
 
   /**
    * For what a page edits: the first answer that there is, with a new try every 10 s until then. Only
-   * what `options` leave to the caller ends it, and another site.
+   * what `options` leave to the caller ends it, and another site. A change of this very record that is still on its way
+   * comes first, however slow: the page would show the record from before and never learn of it.
    */
   getFirstAnswer(options: ReadOptions = {}): Observable<Model> {
     return defer(() => {
@@ -237,9 +239,10 @@ export abstract class RestDataSource<Model> {
         switchMap(whenActive),
         filter(() => target === this.target),
       );
-      return this.getOnce(options).pipe(
+      const answer = this.getOnce(options).pipe(
         retry({ delay: (error) => (this.isLeftToCaller(error, options) ? throwError(() => error) : pause) }),
       );
+      return concat(this.runningCommands.endOf(this.nameOf(target, options.subPath)), answer);
     });
   }
 

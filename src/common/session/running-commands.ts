@@ -46,13 +46,18 @@ export class RunningCommands {
     });
   }
 
+  /** A stream that ends with what runs under that name now. */
+  endOf(name: string): Observable<never> {
+    return this.latest.get(name)?.ended ?? EMPTY;
+  }
+
   /**
    * For what is written to the cloud: each waits for the one of that name before, so that a slow one doesn't have the last
    * word. What has set out can't be called back, so it runs to its end although nobody listens any more.
    */
   inTurn<Answer>(name: string, content: unknown, write: Observable<Answer>): Observable<Answer> {
     return defer(() => {
-      const before = this.latest.get(name)?.ended ?? EMPTY;
+      const before = this.endOf(name);
       const answer = new AsyncSubject<Answer>();
       this.once(name, content, concat(before, write)).subscribe(answer);
       this.awaited.next(name);
