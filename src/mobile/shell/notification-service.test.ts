@@ -178,6 +178,7 @@ describe('NotificationService', () => {
   });
 
   it('shows what arrives while the app is open, two of one site as one, and nothing of who has signed out', async () => {
+    const log = vi.spyOn(console, 'log').mockReturnValue();
     user.next('Ann');
     await service.init(Promise.resolve());
     push({ site_id: 'office', alert_id: '1', title: 'Lobby is offline', body: 'Since noon' });
@@ -188,6 +189,8 @@ describe('NotificationService', () => {
       ['notification-settings.multiple-notifications', 'Since one'],
     ]);
     expect(phone.shown.map(({ title }) => title)).toEqual(['Lobby is offline', 'Terrace is offline']);
+    expect(log).toHaveBeenCalledWith(expect.stringContaining('"alert_id":"1"'));
+    expect(JSON.stringify(log.mock.calls), 'names stay out of the log').not.toContain('Lobby');
     toasts[1].click();
     await vi.advanceTimersByTimeAsync(0);
     expect(navigateRoot).toHaveBeenCalledExactlyOnceWith('/site/office/alert-details/2');
