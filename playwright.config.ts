@@ -6,6 +6,7 @@ const app = 'http://localhost:8100';
 export default defineConfig({
   testDir: 'tests',
   fullyParallel: true,
+  workers: '100%',
   forbidOnly: !!process.env['CI'],
   reporter: 'list',
   // Slow computers get the time that they need. What fails is tried again, and that try is recorded.

@@ -1,6 +1,7 @@
-import { spawnSync } from 'node:child_process';
+import { exec } from 'node:child_process';
 import { existsSync } from 'node:fs';
 import { delimiter, join } from 'node:path';
+import { promisify } from 'node:util';
 import { chromium } from '@playwright/test';
 
 /** The browser for the tests: `CHROMIUM_PATH`, one of the computer's, or the one that Playwright keeps. */
@@ -14,10 +15,11 @@ export function findChromium(): string | undefined {
   ].find(existsSync);
 }
 
-export function installChromium(): void {
+export async function installChromium(): Promise<void> {
   console.log('Installing Chromium for the browser tests …');
   const isDebian = process.getuid?.() === 0 && existsSync('/usr/bin/apt-get');
-  const command = isDebian ? 'apt-get update && apt-get install -y chromium' : 'npx playwright install chromium';
-  const { status, stderr } = spawnSync(command, { shell: true, encoding: 'utf8' });
-  if (status !== 0) console.error(stderr);
+  const command = isDebian
+    ? 'apt-get update && apt-get install -y --no-install-recommends chromium'
+    : 'npx playwright install chromium';
+  await promisify(exec)(command, { maxBuffer: Infinity }).catch(({ stderr }) => console.error(stderr));
 }

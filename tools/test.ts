@@ -33,11 +33,14 @@ async function run(name: string, command: string): Promise<boolean> {
 }
 
 async function testInBrowser(): Promise<void> {
-  if (!findChromium()) installChromium();
+  const [isBuilt] = await Promise.all([
+    run('Build', 'npm run ng -- build --configuration development'),
+    findChromium() ? undefined : installChromium(),
+  ]);
   if (!findChromium()) {
     console.error('The browser tests need Chromium: install it, or set CHROMIUM_PATH to its program.');
     failed++;
-  } else if (await run('Build', 'npm run ng -- build --configuration development')) {
+  } else if (isBuilt) {
     await run('Browser tests', 'playwright test');
   }
 }
