@@ -57,8 +57,11 @@ test('a notification leaves the user to what they type, goes by itself, and lead
   await expect(notice).toBeVisible();
   await page.keyboard.type(' space');
   await expect(name).toHaveValue('Open space');
+  await name.blur();
   await page.clock.runFor(6000);
   await expect(notice).toBeHidden();
+  await page.clock.runFor(100);
+  await expect(page.locator('body')).toBeFocused();
   await receive();
   await notice.click();
   await expect(page).toHaveURL('/site/office/alerts-list');

@@ -35,6 +35,7 @@ export class MobileSecurityTokenService extends SecurityTokenService {
     if (this.entries.size) {
       return false;
     }
+    await this.lastChange;
     await this.load();
     return !!this.entries.size;
   }

@@ -46,8 +46,8 @@ vi.mock('@capacitor/local-notifications', () => ({
 }));
 
 describe('NotificationService', () => {
-  const user = new BehaviorSubject<string | undefined>(undefined);
-  const connectivity = new BehaviorSubject(ConnectivityStatus.ONLINE);
+  let user: BehaviorSubject<string | undefined>;
+  let connectivity: BehaviorSubject<ConnectivityStatus>;
   /** Whose alerts the cloud sends where. */
   const receivers = new Map<string, string>();
   const navigateRoot = vi.fn();
@@ -61,16 +61,16 @@ describe('NotificationService', () => {
 
   beforeEach(() => {
     vi.useFakeTimers();
+    vi.resetAllMocks();
     for (const way of ['log', 'info', 'error'] as const) {
       vi.spyOn(console, way).mockImplementation(logged);
     }
-    vi.resetAllMocks();
     Object.assign(phone, { permission: 'granted', isOnline: true, token: undefined, shown: [] });
     phone.listeners.clear();
     receivers.clear();
     toasts.length = 0;
-    user.next(undefined);
-    connectivity.next(ConnectivityStatus.ONLINE);
+    user = new BehaviorSubject<string | undefined>(undefined);
+    connectivity = new BehaviorSubject<ConnectivityStatus>(ConnectivityStatus.ONLINE);
     const create = async (content: object) => {
       let dismiss!: () => void;
       const dismissed = new Promise<void>((resolve) => (dismiss = resolve));

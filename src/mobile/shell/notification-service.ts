@@ -1,4 +1,4 @@
-import { inject, Injectable } from '@angular/core';
+import { inject, Injectable, Injector } from '@angular/core';
 import { FCM } from '@capacitor-community/fcm';
 import { LocalNotifications } from '@capacitor/local-notifications';
 import { PushNotifications, type PushNotificationSchema } from '@capacitor/push-notifications';
@@ -10,10 +10,10 @@ import { SecurityService } from '@common/session/security-service';
 import { sitePath } from '@common/session/site-path';
 import { AlertType } from '@common/monitoring/alert-type';
 import { NavController } from '@ionic/angular/nav-controller';
-import { ToastController } from '@ionic/angular/toast-controller';
 import { TranslateService } from '@ngx-translate/core';
 import {
   catchError,
+  defer,
   distinctUntilChanged,
   EMPTY,
   firstValueFrom,
@@ -49,13 +49,13 @@ const TIME_TO_FORGET = 10_000;
  */
 @Injectable({ providedIn: 'root' })
 export class NotificationService {
+  private readonly injector = inject(Injector);
   private readonly platformService = inject(PlatformService);
   private readonly appUpdateService = inject(AppUpdateService);
   private readonly connectivityService = inject(AbstractConnectivityService);
   private readonly mobileDeviceService = inject(MobileDeviceService);
   private readonly securityService = inject(SecurityService);
   private readonly navController = inject(NavController);
-  private readonly toastController = inject(ToastController);
   private readonly translateService = inject(TranslateService);
   private readonly logger = inject(LoggerService);
 
@@ -131,25 +131,28 @@ export class NotificationService {
     );
   }
 
-  /** Nobody is signed in. Without a connection the push service learns of it when there is one again. */
+  /** Tells the push service again whenever the connection may have come back. */
   private unregister(): Observable<unknown> {
-    return this.connectivityService.getConnectivityStatusObservable().pipe(
-      distinctUntilChanged(),
-      switchMap(() => this.forgetUser()),
+    const logFailure = (error: unknown) =>
+      this.logger.error(`Error while unregistering from notifications: ${logText(error)}`);
+    return merge(
+      defer(() => this.removeNotifications().catch(logFailure)),
+      this.connectivityService
+        .getConnectivityStatusObservable()
+        .pipe(switchMap(() => this.giveUpToken().catch(logFailure))),
     );
   }
 
-  private async forgetUser(): Promise<void> {
-    try {
-      await this.toast?.element.then((toast) => toast.dismiss());
-      await LocalNotifications.cancelAll();
-      await LocalNotifications.removeAllDeliveredNotifications();
-      await PushNotifications.unregister();
-      if (this.platformService.isIos) {
-        await FCM.deleteInstance();
-      }
-    } catch (error) {
-      this.logger.error(`Error while unregistering from notifications: ${logText(error)}`);
+  private async removeNotifications(): Promise<void> {
+    await this.toast?.element.then((toast) => toast.dismiss());
+    await LocalNotifications.cancelAll();
+    await LocalNotifications.removeAllDeliveredNotifications();
+  }
+
+  private async giveUpToken(): Promise<void> {
+    await PushNotifications.unregister();
+    if (this.platformService.isIos) {
+      await FCM.deleteInstance();
     }
   }
 
@@ -226,9 +229,10 @@ export class NotificationService {
     data: PushData,
     previous?: Promise<HTMLIonToastElement>,
   ): Promise<HTMLIonToastElement> {
+    const { ToastController } = await import('@ionic/angular/toast-controller');
     await previous?.then((toast) => toast.dismiss());
     const header: string = this.translateService.instant(title);
-    const toast = await this.toastController.create({
+    const toast = await this.injector.get(ToastController).create({
       header,
       message: this.translateService.instant(data.body ?? ''),
       position: 'top',

@@ -21,8 +21,12 @@ export class PageFocus {
     // The browser draws the page first.
     on('ionViewDidEnter', (page) => setTimeout(() => this.enter(page)));
     on('ionDidClose', () => this.returnFocus());
-    // What lay over the page gives the focus back to where it was, if that is still there.
-    on('didDismiss', () => setTimeout(() => this.returnLostFocus()));
+    // What lay over the page gives the focus back to where it was, if that is still there. Few messages ever had it.
+    on('didDismiss', (overlay) => {
+      if (!overlay.matches('ion-toast') || overlay === this.document.activeElement) {
+        setTimeout(() => this.returnLostFocus());
+      }
+    });
   }
 
   private remember(element: HTMLElement): void {
