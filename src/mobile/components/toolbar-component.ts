@@ -1,19 +1,29 @@
-import { Component, input } from '@angular/core';
+import { booleanAttribute, Component, input } from '@angular/core';
 import { AlertsButtonComponent } from './alerts-button-component';
+import { BackButtonComponent } from './back-button-component';
 import { PageTitleDirective } from './page-title-directive';
-import { IonBackButton } from '@ionic/angular/ion-back-button';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { TranslatePipe } from '@ngx-translate/core';
 
-/** The top of most pages, inside their `ion-header`: the way back, the title and the alerts. What it holds stands last. */
+/** The top of most pages, inside their `ion-header`: the way back, the title, the alerts, and then what it holds. */
 @Component({
   selector: 'app-toolbar',
-  imports: [AlertsButtonComponent, IonBackButton, IonButtons, IonTitle, IonToolbar, PageTitleDirective, TranslatePipe],
+  imports: [
+    AlertsButtonComponent,
+    BackButtonComponent,
+    IonButtons,
+    IonTitle,
+    IonToolbar,
+    PageTitleDirective,
+    TranslatePipe,
+  ],
   template: `
     <ion-toolbar>
-      <ion-buttons slot="start"><ion-back-button [defaultHref]="back()" /></ion-buttons>
+      <ion-buttons slot="start">
+        <app-back-button [defaultHref]="back() ?? ''" [discards]="discards()" [discardId]="discardId()" />
+      </ion-buttons>
       <ion-title>
         @if (shortText(); as shortText) {
           <span class="long">{{ text() | translate }}</span>
@@ -33,6 +43,10 @@ export class ToolbarComponent {
   readonly text = input.required<string>();
   /** For narrow phones and large text. */
   readonly shortText = input<string>();
-  /** For who came from outside the app and has no page to go back to. */
+  /** The page before this one, for who came from outside the app and has no page to go back to. */
   readonly back = input<string>();
+  /** Whether the way back gives up what was changed. */
+  readonly discards = input(false, { transform: booleanAttribute });
+  /** The element's id of the cross that says so. */
+  readonly discardId = input('');
 }

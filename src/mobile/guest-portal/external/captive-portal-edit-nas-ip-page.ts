@@ -13,17 +13,12 @@ import { CaptivePortalService } from '../captive-portal-service';
   imports: [NasIpComponent, SharedModule],
   template: `
     <ion-header id="captive-portal-edit-nas-ip-page-header">
-      <ion-toolbar>
-        <ion-buttons slot="start">
-          <app-back-button
-            discardId="captive-portal-edit-nas-ip-page-discard-button"
-            [defaultHref]="editorPath"
-            [discards]="isFormValid() === false"
-          />
-        </ion-buttons>
-        <ion-title>{{ 'nas-ip.title-short' | translate }}</ion-title>
-        <ion-buttons slot="end"><app-alerts-button /></ion-buttons>
-      </ion-toolbar>
+      <app-toolbar
+        text="nas-ip.title-short"
+        discardId="captive-portal-edit-nas-ip-page-discard-button"
+        [back]="editorPath"
+        [discards]="isFormValid() === false"
+      />
     </ion-header>
 
     <ion-content id="captive-portal-edit-nas-ip-page-content">

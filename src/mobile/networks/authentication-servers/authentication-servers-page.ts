@@ -14,20 +14,13 @@ import { NetworkSubPageBase } from '../network-overview/network-sub-page-base';
   imports: [AuthenticationServersComponent, SharedModule],
   template: `
     <ion-header id="authentication-servers-page-header">
-      <ion-toolbar>
-        <ion-buttons slot="start">
-          <app-back-button
-            discardId="authentication-servers-page-discard-button"
-            [defaultHref]="networkBaseService.overviewPath"
-            [discards]="servers.isInvalid() && servers.isChanged()"
-          />
-        </ion-buttons>
-        <ion-title>
-          <span class="long">{{ 'authentication-servers.title' | translate }}</span>
-          <span class="short">{{ 'authentication-servers.title-short' | translate }}</span>
-        </ion-title>
-        <ion-buttons slot="end"><app-alerts-button /></ion-buttons>
-      </ion-toolbar>
+      <app-toolbar
+        text="authentication-servers.title"
+        shortText="authentication-servers.title-short"
+        discardId="authentication-servers-page-discard-button"
+        [back]="networkBaseService.overviewPath"
+        [discards]="servers.isInvalid() && servers.isChanged()"
+      />
     </ion-header>
 
     <ion-content id="authentication-servers-page-content">

@@ -11,17 +11,12 @@ import { NetworkSubPageBase } from '../network-overview/network-sub-page-base';
   imports: [NasIpComponent, SharedModule],
   template: `
     <ion-header id="nas-ip-page-header">
-      <ion-toolbar>
-        <ion-buttons slot="start">
-          <app-back-button
-            discardId="nas-ip-page-discard-button"
-            [defaultHref]="networkBaseService.overviewPath"
-            [discards]="!isFormValid()"
-          />
-        </ion-buttons>
-        <ion-title>{{ 'nas-ip.title-short' | translate }}</ion-title>
-        <ion-buttons slot="end"><app-alerts-button /></ion-buttons>
-      </ion-toolbar>
+      <app-toolbar
+        text="nas-ip.title-short"
+        discardId="nas-ip-page-discard-button"
+        [back]="networkBaseService.overviewPath"
+        [discards]="!isFormValid()"
+      />
     </ion-header>
 
     <ion-content id="nas-ip-page-content">

@@ -15,17 +15,12 @@ import { NetworkSubPageBase } from '../network-overview/network-sub-page-base';
   imports: [ScheduleSelectorComponent, SharedModule],
   template: `
     <ion-header id="network-schedule-page-header">
-      <ion-toolbar>
-        <ion-buttons slot="start">
-          <app-back-button
-            discardId="network-schedule-page-discard-button"
-            [defaultHref]="networkBaseService.overviewPath"
-            [discards]="!isDaysValid"
-          />
-        </ion-buttons>
-        <ion-title>{{ 'network-schedule.title' | translate }}</ion-title>
-        <ion-buttons slot="end"><app-alerts-button /></ion-buttons>
-      </ion-toolbar>
+      <app-toolbar
+        text="network-schedule.title"
+        discardId="network-schedule-page-discard-button"
+        [back]="networkBaseService.overviewPath"
+        [discards]="!isDaysValid"
+      />
     </ion-header>
 
     <ion-content id="network-schedule-page-content">
