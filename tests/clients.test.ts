@@ -61,10 +61,13 @@ test('who waits for a client keeps the list, can go back from there, and can ope
     await expect(page).toHaveURL(list);
   }
   await app.endTrouble('owner');
-  await clientsOf(app).nth(2).click();
+  await app.shown.locator('ion-content .inner-scroll').evaluate((scroller) => (scroller.scrollTop = 2000));
+  const farDown = clientsOf(app).filter({ hasText: 'File server' });
+  await farDown.click();
   await expect(app.shown.getByLabel('Client name')).toBeVisible();
   await back();
   await expect(page).toHaveURL(list);
+  await expect(farDown).toBeFocused();
   await back();
   await expect(page).toHaveURL(/home$/);
 });

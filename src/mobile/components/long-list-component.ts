@@ -145,8 +145,13 @@ export class LongListComponent<Item = unknown> {
 
   constructor() {
     const host: HTMLElement = inject(ElementRef).nativeElement;
-    // The room changes with the keyboard, and while another page is in front there is none.
-    const observer = new ResizeObserver(() => this.viewport()?.checkViewportSize());
+    // The room changes with the keyboard. While another page is in front there is none, but the rows stay: drawn anew,
+    // they would belong to others, and whoever comes back would find the focus on the wrong one.
+    const observer = new ResizeObserver(() => {
+      if (host.clientHeight) {
+        this.viewport()?.checkViewportSize();
+      }
+    });
     inject(DestroyRef).onDestroy(() => observer.disconnect());
     afterNextRender(async () => {
       const scroller = await host.closest('ion-content')?.getScrollElement();
