@@ -40,6 +40,13 @@ test('a category is shut off for one network, and what the cloud refuses turns b
   await expect(page.getByText('Failed to execute the operation.')).toBeVisible();
   await expect(access('Terrace Café')).toBeChecked();
   await expect(access('Riverside Guest')).not.toBeChecked();
+
+  // What is still on its way to a slow cloud shows, too.
+  await app.order('owner', { path: 'action=updateNetworksApplicationBlockStatus', delayInSeconds: 5 });
+  await access('Riverside Guest').click();
+  await app.shown.getByRole('button', { name: 'back' }).click();
+  await shopping.click();
+  await expect(access('Riverside Guest')).toBeChecked();
 });
 
 test('a site that looks at no applications shows totals alone', async ({ app, page }) => {

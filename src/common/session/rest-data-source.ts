@@ -229,8 +229,7 @@ export abstract class RestDataSource<Model> {
 
   /**
    * For what a page edits: the first answer that there is, with a new try every 10 s until then. Only
-   * what `options` leave to the caller ends it, and another site. A change of this very record that is still on its way
-   * comes first, however slow: the page would show the record from before and never learn of it.
+   * what `options` leave to the caller ends it, and another site.
    */
   getFirstAnswer(options: ReadOptions = {}): Observable<Model> {
     return defer(() => {
@@ -242,8 +241,16 @@ export abstract class RestDataSource<Model> {
       const answer = this.getOnce(options).pipe(
         retry({ delay: (error) => (this.isLeftToCaller(error, options) ? throwError(() => error) : pause) }),
       );
-      return concat(this.runningCommands.endOf(this.nameOf(target, options.subPath)), answer);
+      return concat(this.endOfChange(options.subPath), answer);
     });
+  }
+
+  /**
+   * Ends with the change of a record that is on its way, if one is. Whoever reads once waits for it, however slow: the page
+   * would show everything as it was before, and never learn of the change.
+   */
+  endOfChange(subPath?: string): Observable<never> {
+    return defer(() => this.runningCommands.endOf(this.nameOf(this.target, subPath)));
   }
 
   getOnceWithSubPath(subPath: string): Observable<Model> {

@@ -3,7 +3,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
 import { type ViewDidEnter, type ViewWillLeave } from '@ionic/angular';
 import { TranslateService } from '@ngx-translate/core';
-import { EMPTY, filter, map, type Observable, tap } from 'rxjs';
+import { concat, EMPTY, filter, map, type Observable, tap } from 'rxjs';
 import { ApplicationCategory } from '@common/clients/application-category';
 import { ApplicationUsage, UNKNOWN_APPLICATION_NAME } from '@common/clients/application-usage';
 import { ApplicationsDataSource } from '@common/clients/applications-data-source';
@@ -136,7 +136,7 @@ export class ApplicationDetailsPage implements ViewDidEnter, ViewWillLeave {
     if (!this.isAppBlockable || this.isPreFilteredOnClient) {
       return EMPTY;
     }
-    return this.networkDataSource.getFirstAnswer().pipe(
+    return concat(this.applicationsDataSource.endOfChange(), this.networkDataSource.getFirstAnswer()).pipe(
       map((container) => this.sort(container.getNetworkList())),
       tap((networks) => this.access.show(this.accessOn(networks))),
     );
