@@ -98,7 +98,7 @@ export default defineConfig([
     },
   },
   { files: ['src/common/**/*.ts'], rules: refuse([commonStandsAlone, momentHasOneHome]) },
-  { files: ['src/common/vocabulary/time*.ts'], rules: refuse([commonStandsAlone]) },
+  { files: ['src/common/vocabulary/{date-library,time*}.ts'], rules: refuse([commonStandsAlone]) },
   ...[...areas, ...sharedFolders].map((folder) => ({
     files: [`src/mobile/${folder}/**/*.ts`],
     rules: refuse([

@@ -5,3 +5,5 @@ vi.resetModules();
 vi.useRealTimers();
 vi.restoreAllMocks();
 vi.unstubAllGlobals();
+
+await (await import('@common/vocabulary/time')).loadDates();

@@ -1,18 +1,54 @@
 /**
- * Builds the app as Angular does, and has web views on Android compile its first file at once, beside the page, instead
- * of each function when it is first called: the first page is there a sixth sooner.
+ * Builds the app as Angular does, and for release has it start sooner:
+ *
+ * - Web views on Android compile the first file at once, beside the page, instead of each function when it is first
+ *   called: the first page is there a sixth sooner.
+ * - What the home page of a signed-in user needs comes in two files. Angular makes one of every few modules that the same
+ *   pages share, which were sixty here, each with a wait of its own.
  */
-import { readFileSync, writeFileSync } from 'node:fs';
-import { resolve } from 'node:path';
+import { readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { basename, join, resolve } from 'node:path';
 import { buildApplication } from '@angular/build';
 import { createBuilder } from '@angular-devkit/architect';
+import { rolldown } from 'rolldown';
+import { filesAtOnce } from './files-at-once.ts';
+
+const FIRST = 'main.js';
 
 export default createBuilder(async function* (options, context) {
   const { base = options.outputPath, browser = 'browser' } = Object(options.outputPath);
-  const first = resolve(context.workspaceRoot, base, browser, 'main.js');
+  const folder = resolve(context.workspaceRoot, base, browser);
   for await (const result of buildApplication(options, context)) {
-    if (result.success && options.optimization)
+    if (result.success && options.optimization) {
+      await joinHome(folder);
+      const first = join(folder, FIRST);
       writeFileSync(first, `//# allFunctionsCalledOnLoad\n${readFileSync(first, 'utf8')}`);
+    }
     yield result;
   }
 });
+
+async function joinHome(folder) {
+  const home = filesAtOnce(folder, ['site-list-routes', 'site-routes', 'home-page']);
+  // Has some of the same parts, and must not wait for the others.
+  const signIn = filesAtOnce(folder, ['login-page']);
+  const isFor = (page) => (id) => page.has(basename(id));
+
+  const bundle = await rolldown({ input: join(folder, FIRST), preserveEntrySignatures: 'allow-extension' });
+  const { output } = await bundle.generate({
+    minify: { mangle: false, compress: false },
+    chunkFileNames: ({ name }) => `${name.replace(/-[\w-]{8}$/, '')}-[hash].js`,
+    codeSplitting: {
+      groups: [
+        { name: 'main', tags: ['$initial'] },
+        { name: 'shared', test: isFor(home.intersection(signIn)) },
+        { name: 'home', test: isFor(home) },
+      ],
+    },
+  });
+  await bundle.close();
+  const files = readdirSync(folder);
+  const joined = new Set(output.flatMap(({ moduleIds }) => moduleIds.map((id) => basename(id))));
+  files.filter((file) => joined.has(file)).forEach((file) => rmSync(join(folder, file)));
+  output.forEach(({ fileName, code }) => writeFileSync(join(folder, fileName), code));
+}

@@ -6,9 +6,12 @@ import { spawnSync } from 'node:child_process';
 import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { brotliCompressSync } from 'node:zlib';
+import { filesAtOnce } from './files-at-once.ts';
 
 /** The first page takes longer with each that it waits for. What other pages need is loaded with them. */
 const greatestStart = 200;
+/** With what the home page of a signed-in user waits for on top. */
+const greatestHome = 305;
 const greatestChunk = 100;
 const folder = 'dist/app';
 
@@ -30,17 +33,11 @@ const code = new Map(files.map((name) => [name, readFileSync(join(folder, name),
 const kilobytes = (names: string[]) =>
   Math.ceil(names.reduce((sum, name) => sum + brotliCompressSync(code.get(name)!).length, 0) / 1000);
 
-/** A file with all that it imports at once. */
-function withImports(name: string, found = new Set<string>()): Set<string> {
-  if (!found.has(name)) {
-    found.add(name);
-    for (const [, next] of code.get(name)!.matchAll(/(?:from|import)\s*"\.\/([^"]+)"/g)) withImports(next, found);
-  }
-  return found;
-}
-
-const start = withImports('main.js');
-const chunks = files.filter((name) => !start.has(name)).map((name) => ({ name, size: kilobytes([name]) }));
+const start = filesAtOnce(folder, ['main']);
+const home = filesAtOnce(folder, ['home']);
+const chunks = files
+  .filter((name) => !start.has(name) && !home.has(name))
+  .map((name) => ({ name, size: kilobytes([name]) }));
 const problems = [
   ...chunks.filter(({ size }) => size > greatestChunk).map(({ name, size }) => `${name} has ${size} kB compressed.`),
   ...files
@@ -49,9 +46,11 @@ const problems = [
 ];
 const startSize = kilobytes([...start]);
 if (startSize > greatestStart) problems.push(`The app starts with ${startSize} kB of JavaScript compressed.`);
+const homeSize = kilobytes([...home]);
+if (homeSize > greatestHome) problems.push(`The home page starts with ${homeSize} kB of JavaScript compressed.`);
 
 console.log(
-  `JavaScript compressed: ${startSize} kB at the start, then at most ${Math.max(...chunks.map(({ size }) => size))} kB at once.`,
+  `JavaScript compressed: ${startSize} kB at the start, ${homeSize} kB for the home page, then at most ${Math.max(...chunks.map(({ size }) => size))} kB at once.`,
 );
 if (missing.length) console.log(`Nobody can sign in to this build: ${missing.join(' and ')} not set.`);
 for (const problem of problems) console.error(problem);

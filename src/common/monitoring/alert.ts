@@ -52,7 +52,6 @@ export class Alert {
   readonly isStackDown: boolean;
   readonly detectedStackRedundancyTopology?: StackRedundancyTopology;
   readonly newSoftwareVersion?: string;
-  readonly maintenanceInfo?: MaintenanceInfo;
   readonly minimumInputPowerInWatts?: number;
   readonly raisedTime: DateTimeType;
   readonly clearedTime?: DateTimeType;
@@ -65,6 +64,7 @@ export class Alert {
   readonly description: string;
   /** Set while the alert's action is under way. */
   isActionRequested = false;
+  private readonly maintenanceData?: MaintenanceData | null;
 
   constructor(data: AlertData) {
     const properties = data.alertTypeProperties ?? {};
@@ -84,8 +84,8 @@ export class Alert {
       properties.detectedStackRedundancyTopology,
     );
     this.minimumInputPowerInWatts = properties.minimumInputPowerInWatts;
-    this.maintenanceInfo = properties.maintenanceInfo ? new MaintenanceInfo(properties.maintenanceInfo) : undefined;
-    const versionToInstall = this.isCleared ? undefined : this.maintenanceInfo?.newUpdateVersion;
+    this.maintenanceData = properties.maintenanceInfo;
+    const versionToInstall = this.isCleared ? undefined : this.maintenanceData?.newUpdateVersion;
     this.newSoftwareVersion = versionToInstall || properties.newSoftwareVersion;
 
     this.raisedTime = new DateTimeType(data.raisedTime);
@@ -134,6 +134,10 @@ export class Alert {
 
   get durationFormatted(): string | undefined {
     return this.duration?.getFormattedStrEx(true);
+  }
+
+  get maintenanceInfo(): MaintenanceInfo | undefined {
+    return this.maintenanceData ? new MaintenanceInfo(this.maintenanceData) : undefined;
   }
 
   get causes(): string | undefined {

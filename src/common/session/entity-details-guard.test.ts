@@ -56,6 +56,7 @@ describe('EntityDetailsGuard', () => {
 
     const sameSite = vi.fn();
     sites.getSelectedOnIdChange().subscribe(sameSite);
+    vi.advanceTimersByTime(10_000);
     answer({ id: 'b', name: 'new' });
     expect(sites.getSelected()?.name).toBe('new');
     expect(sameSite).toHaveBeenCalledOnce();
@@ -69,6 +70,7 @@ describe('EntityDetailsGuard', () => {
     const verdict = open('a');
     answer({ id: 'a' });
     expect(verdict).toEqual([true]);
+    vi.advanceTimersByTime(10_000);
     answer({ id: 'b' });
     vi.advanceTimersByTime(30_000);
     expect(guard.onEntityListReRoute).toHaveBeenCalledOnce();

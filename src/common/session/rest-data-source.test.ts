@@ -7,6 +7,7 @@ import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { Site } from '@common/sites/site';
 import { cloneOf } from '@common/vocabulary/clone-of';
 import { ConnectivityIssueService } from './connectivity-issue-service';
+import { ReadsAhead } from './reads-ahead';
 import { type CommandOptions, RestDataSource } from './rest-data-source';
 import { SelectedSiteService } from './selected-site-service';
 
@@ -132,6 +133,20 @@ describe('RestDataSource', () => {
     expect(heardElsewhere).toEqual(['done']);
   });
 
+  it('takes the answer to what was asked ahead, for the first read and not for long', () => {
+    const readsAhead = TestBed.inject(ReadsAhead);
+    readsAhead.ask('/api/sites/home/lamps').subscribe();
+    answer(1);
+    expect(listen(lamps.getOnce()).heard).toEqual([1, 'done']);
+
+    readsAhead.ask('/api/sites/home/lamps').subscribe();
+    answer(2);
+    vi.advanceTimersByTime(10_000);
+    const { heard: heardLater } = listen(lamps.getOnce());
+    answer(3);
+    expect(heardLater).toEqual([3, 'done']);
+  });
+
   describe('polling', () => {
     it('reads once for all who watch, every 10 s, as long as somebody watches', () => {
       const first = listen(lamps.getPeriodically());
@@ -155,6 +170,18 @@ describe('RestDataSource', () => {
       http.expectNone(lampsOf('home'));
       expect(listen(lamps.getPeriodically()).heard).toEqual([2]);
       answer(3);
+    });
+
+    it('begins with what was answered just now, and reads again 10 s after that', () => {
+      listen(lamps.getOnce());
+      answer(1);
+      vi.advanceTimersByTime(2_000);
+      const { heard } = listen(lamps.getPeriodically());
+      vi.advanceTimersByTime(7_999);
+      http.expectNone(lampsOf('home'));
+      vi.advanceTimersByTime(1);
+      answer(2);
+      expect(heard).toEqual([1, 2]);
     });
 
     it('keeps paths and parameters apart', () => {

@@ -43,6 +43,7 @@ import { mergeChanges, type RecordBody } from '@common/vocabulary/merge-changes'
 import { ConfigService } from './config-service';
 import { ConnectivityIssueService, httpStatusOf, isAnswerLost, isUnanswered } from './connectivity-issue-service';
 import { HttpConstants } from './http-constants';
+import { ReadsAhead } from './reads-ahead';
 import { recordIn, RecentWrites } from './recent-writes';
 import { RunningCommands } from './running-commands';
 import { RunningWrites, type WriteTarget } from './running-writes';
@@ -58,6 +59,8 @@ export enum ApiPrefix {
 
 /** In milliseconds. */
 const SAME_MOMENT = 100;
+/** In milliseconds: who begins to watch what was answered so lately doesn't have it read again at once. */
+const JUST_NOW = 3000;
 /** In milliseconds: how long the outcome of a write without an answer is looked for, and how long before the next look. */
 const PATIENCE = 5000;
 const NEXT_LOOK = 2000;
@@ -160,6 +163,7 @@ export abstract class RestDataSource<Model> {
   protected readonly configService = inject(ConfigService);
   protected readonly selectedSiteService = inject(SelectedSiteService);
   protected readonly connectivityIssueService = inject(ConnectivityIssueService);
+  private readonly readsAhead = inject(ReadsAhead);
   private readonly runningCommands = inject(RunningCommands);
   private readonly runningWrites = inject(RunningWrites);
   private readonly destroyRef = inject(DestroyRef);
@@ -180,6 +184,9 @@ export abstract class RestDataSource<Model> {
    */
   private reads = new Map<string, { begin: number; answer: Observable<Model> }>();
 
+  /** When each read that still counts was answered. */
+  private readonly answerTimes = new Map<string, number>();
+
   constructor() {
     this.selectedSiteService
       .getSelectedOnIdChange()
@@ -193,7 +200,10 @@ export abstract class RestDataSource<Model> {
           }
         }
       });
-    RestDataSource.signedOut.pipe(takeUntilDestroyed(this.destroyRef)).subscribe(() => this.forgetEverything());
+    RestDataSource.signedOut.pipe(takeUntilDestroyed(this.destroyRef)).subscribe(() => {
+      this.forgetEverything();
+      this.readsAhead.forget();
+    });
     this.runningWrites.succeeded.pipe(takeUntilDestroyed(this.destroyRef)).subscribe((target) => {
       if (target === this.target) {
         this.forgetEverything();
@@ -319,6 +329,7 @@ export abstract class RestDataSource<Model> {
   }
 
   resetCachedData(): void {
+    this.answerTimes.clear();
     this.lastKnownDataSubjectMap.forEach((holder) => holder.next(undefined));
   }
 
@@ -430,12 +441,17 @@ export abstract class RestDataSource<Model> {
         return running.answer;
       }
       const answer = this.getUrlPath(options.subPath).pipe(
-        switchMap((url) => this.http.get(url, { ...this.httpOptions, params: options.params })),
+        switchMap(
+          (url) =>
+            (options.params ? undefined : this.readsAhead.take(url)) ??
+            this.http.get(url, { ...this.httpOptions, params: options.params }),
+        ),
         map((reply) => this.recentWrites.showIn(reply, target, !!options.subPath)),
         answeredAs(this.objectType),
         tap((model) => {
           reads.delete(key);
           if (reads === this.reads) {
+            this.answerTimes.set(key, Date.now());
             this.setLastKnownDataSubject(options, model);
           }
         }),
@@ -608,8 +624,14 @@ export abstract class RestDataSource<Model> {
 
   /** Fills the holder of its key and emits nothing itself. */
   private pollWhileWatched(options: ReadOptions): Observable<never> {
-    const triggers = merge(interval(this.periodMs), this.forceRefreshSubject, RestDataSource.appIsPaused.pipe(skip(1)));
-    return combineLatest([this.isBeingWritten, triggers.pipe(startWith(undefined))]).pipe(
+    const turns = defer(() => {
+      const age = Date.now() - (this.answerTimes.get(keyOf(options)) ?? 0);
+      return (age < JUST_NOW ? timer(this.periodMs - age) : of(0)).pipe(
+        switchMap(() => interval(this.periodMs).pipe(startWith(0))),
+      );
+    });
+    const triggers = merge(turns, this.forceRefreshSubject, RestDataSource.appIsPaused.pipe(skip(1)));
+    return combineLatest([this.isBeingWritten, triggers]).pipe(
       // The pages of a site that has been left go a moment later.
       filter(() => !this.isResting() && (!this.siteRelated || !!this.selectedSiteId)),
       switchMap(([isWritten]) => (isWritten ? EMPTY : this.poll(options))),

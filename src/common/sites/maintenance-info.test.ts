@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { displayZone } from '@common/vocabulary/display-zone';
-import { setDisplayLanguage } from '@common/vocabulary/time';
+import { setDisplayLanguage } from '@common/vocabulary/date-library';
 import { type MaintenanceData, MaintenanceInfo } from './maintenance-info';
 
 describe('MaintenanceInfo', () => {

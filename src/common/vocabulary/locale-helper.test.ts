@@ -1,11 +1,12 @@
-import { afterEach, describe, expect, it, vi } from 'vitest';
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { LocaleHelper } from './locale-helper';
 
 describe('LocaleHelper', () => {
-  afterEach(() => {
+  beforeEach(() => {
     LocaleHelper.locale = undefined;
-    vi.restoreAllMocks();
   });
+
+  afterEach(() => vi.restoreAllMocks());
 
   it.each([
     ['de-DE', 'de-de', 'de', 'de'],

@@ -3,7 +3,8 @@ import { DateTimeStringHelper } from './date-time-string-helper';
 import { DateTimeType } from './date-time-type';
 import { DurationType } from './duration-type';
 import { displayZone } from './display-zone';
-import { moment, setDisplayLanguage } from './time';
+import { setDisplayLanguage } from './date-library';
+import { moment } from './time';
 import { Weekday } from './weekday';
 
 /** A Thursday, 14:00 in Paris. */
@@ -58,6 +59,7 @@ describe('time', () => {
   it('speaks the language that the app has when the first date is needed', async () => {
     vi.resetModules();
     vi.spyOn(navigator, 'language', 'get').mockReturnValue('fr-CA');
+    await (await import('./time')).loadDates();
     const fresh = await import('./weekday');
     expect(fresh.Weekday.MONDAY.getStr()).toBe('lundi');
   });

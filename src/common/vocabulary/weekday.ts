@@ -21,10 +21,6 @@ export class Weekday extends BaseEnum<WeekdayItem> {
   static readonly SATURDAY = this.addMember({ apiId: 'saturday', value: 6, strPlural: 'day-enum.saturday.plural' });
   static readonly SUNDAY = this.addMember({ apiId: 'sunday', value: 7, strPlural: 'day-enum.sunday.plural' });
 
-  static {
-    this.updateMemberValues();
-  }
-
   /** To be called when the display language has changed. */
   static updateMemberValues(): void {
     const names = moment.weekdays();
@@ -35,11 +31,26 @@ export class Weekday extends BaseEnum<WeekdayItem> {
     }
   }
 
+  override getStr(): string {
+    return this.withNames().str!;
+  }
+
+  override getAbbreviation(): string {
+    return this.withNames().abbreviation!;
+  }
+
   getPlural(): string {
     return this.memberItem.strPlural;
   }
 
   getValue(): number {
     return this.memberItem.value;
+  }
+
+  private withNames(): WeekdayItem {
+    if (!this.memberItem.str) {
+      Weekday.updateMemberValues();
+    }
+    return this.memberItem;
   }
 }

@@ -3,6 +3,7 @@ import { ChildrenOutletContexts, NavigationEnd, Router } from '@angular/router';
 import { HealthCheckDataSource } from '@common/session/health-check-data-source';
 import { logText } from '@common/vocabulary/log-text';
 import { LoggerService } from '@common/vocabulary/logger-service';
+import { loadDates } from '@common/vocabulary/time';
 import { RestDataSource } from '@common/session/rest-data-source';
 import { SecurityService } from '@common/session/security-service';
 import { ReplacePipe } from '@common/vocabulary/replace-pipe';
@@ -32,6 +33,9 @@ import { LogFileService } from './platform/log-file-service';
 import { PhoneFrame } from './platform/phone-frame';
 import { PlatformService } from './platform/platform-service';
 import { SoftwareCompatibilityGuard } from './software-compatibility-guard';
+
+/** In milliseconds. A home page on a weak line takes longer, and a tapped notification leads elsewhere. */
+const PATIENCE_WITH_FIRST_PAGE = 3000;
 
 /** The root of the app: starts it up and answers what concerns all of it. */
 @Component({
@@ -72,8 +76,7 @@ export class AppComponent {
       .pipe(filter((event) => event instanceof NavigationEnd))
       .subscribe(({ urlAfterRedirects }) => this.logger.trace(`New route url: ${urlAfterRedirects}`));
     inject(BusyButtons).watch();
-    void this.endStartScreen();
-    void this.initializeApp();
+    void this.initializeApp(this.endStartScreen());
   }
 
   protected stopScan(): void {
@@ -90,15 +93,14 @@ export class AppComponent {
     this.document.getElementById('start-screen')?.remove();
   }
 
-  private async initializeApp(): Promise<void> {
+  private async initializeApp(firstPage: Promise<void>): Promise<void> {
     void this.attempt(() => this.phoneFrame.init());
     this.connectivity.initConnectivityService();
     this.platform.backButton.subscribeWithPriority(-1, () => void this.leaveLastPage());
     // An address typed into a browser is no way into the app: every start begins at the root.
     this.router.setUpLocationChangeListener();
     await this.navController.navigateRoot(startPath);
-    // What follows would keep the first page from being drawn.
-    await new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve)));
+    await whenDrawn();
     void this.checkZynServiceHealth();
     void this.softwareCompatibilityGuard.ensureCompatibility();
 
@@ -108,21 +110,22 @@ export class AppComponent {
     if (this.platformService.isMobileOnDevice) {
       await this.attempt(() => this.logFileService.init());
     }
+    await Promise.race([
+      firstPage.then(whenDrawn),
+      new Promise((resolve) => setTimeout(resolve, PATIENCE_WITH_FIRST_PAGE)),
+    ]);
     await this.attempt(() => this.startServices());
   }
 
-  /** The welcome page does without them. A site opens once its capabilities are known, so nothing may hold them up. */
+  /** The first page does without them. */
   private async startServices(): Promise<void> {
-    const [{ CapabilitiesService }, { AppUpdateService }, { NotificationService }, { PageDialogs }] = await Promise.all(
-      [
-        import('@common/sites/capabilities-service'),
-        import('./app-update-service'),
-        import('./notification-service'),
-        import('./page-dialogs'),
-      ],
-    );
+    const [{ AppUpdateService }, { NotificationService }, { PageDialogs }] = await Promise.all([
+      import('./app-update-service'),
+      import('./notification-service'),
+      import('./page-dialogs'),
+      loadDates(),
+    ]);
     this.injector.get(PageDialogs);
-    this.injector.get(CapabilitiesService).initCapabilities();
     this.appUpdateService = this.injector.get(AppUpdateService);
     await this.injector.get(NotificationService).init(this.appUpdateService.init());
   }
@@ -195,3 +198,6 @@ export class AppComponent {
     return outlets;
   }
 }
+
+/** What follows would keep the page from being drawn. */
+const whenDrawn = () => new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve)));

@@ -24,8 +24,10 @@ import { SilentNotificationDisplay } from '@common/session/abstract-notification
 import { authHttpInterceptor } from '@common/session/auth-http-interceptor';
 import { ConfigService } from '@common/session/config-service';
 import { LoggerService } from '@common/vocabulary/logger-service';
+import { ReadsAhead } from '@common/session/reads-ahead';
 import { SecurityService } from '@common/session/security-service';
 import { SecurityTokenService } from '@common/session/security-token-service';
+import { type ListReply } from '@common/vocabulary/list-reply';
 import { TextLoader } from '@common/vocabulary/language-files';
 import { LocaleHelper } from '@common/vocabulary/locale-helper';
 import { LocaleSetupService } from '@common/vocabulary/locale-setup-service';
@@ -50,17 +52,31 @@ async function preparePlatform(): Promise<void> {
   const platformService = inject(PlatformService);
   const securityTokenService = inject(MobileSecurityTokenService);
   const softwareCompatibilityGuard = inject(SoftwareCompatibilityGuard);
+  const readsAhead = inject(ReadsAhead);
   await Promise.all([platformService.init(), securityTokenService.load()]);
   if (await firstValueFrom(securityTokenService.getRefreshToken())) {
-    // The list of sites waits for both. Most have one site, whose pages come next.
+    // The list of sites waits for both. Most have one site, whose home page comes next.
     void softwareCompatibilityGuard.check();
+    readsAhead.ask<ListReply<{ id: string }>>('/api/sites').subscribe({
+      next: ({ elements }) => elements?.length === 1 && askForHome(readsAhead, elements[0].id),
+      error: () => 'who needs the answer is told',
+    });
     void import('@mobile/sites/site-list-routes');
     void import('@mobile/sites/site-routes');
+    void import('@mobile/sites/home/home-page');
   }
   void appInformation.getVersion().then(
     (version) => logger.info(`New logging session: ${platformService.devicePlatform}  + ${version}`),
     () => 'a browser has none',
   );
+}
+
+function askForHome(readsAhead: ReadsAhead, siteId: string): void {
+  for (const resource of ['capabilities', 'inventory', 'landingPage']) {
+    readsAhead
+      .ask(`/api/sites/${encodeURIComponent(siteId)}/${resource}`)
+      .subscribe({ error: () => 'who needs the answer is told' });
+  }
 }
 
 async function prepareLocale(): Promise<void> {

@@ -34,6 +34,11 @@ export class SiteSelectedGuard extends EntityDetailsGuard<Site, SiteContainer> {
   /** Its page tells why this site doesn't open, so it stays selected. */
   private incompatibleSite?: Site;
 
+  constructor() {
+    super();
+    this.capabilitiesService.initCapabilities();
+  }
+
   override canActivate(route: ActivatedRouteSnapshot): Observable<boolean> {
     const siteBefore = this.selectedEntityService.getSelected();
     this.incompatibleSite = undefined;

@@ -12,11 +12,9 @@ import { LoggerService } from '@common/vocabulary/logger-service';
 import { SelectedSiteService } from '@common/session/selected-site-service';
 import { sitePath } from '@common/session/site-path';
 import { SharedModule } from '@mobile/components/shared-module';
+import { isPageShown } from '@mobile/components/while-shown';
 import { SITE_ID } from '@mobile/site-services/site-id';
 import { SystemBrowser } from '@mobile/shell/platform/system-browser';
-
-/** By which the home page opens and closes the menu. */
-export const HAMBURGER_MENU_ID = 'hamburgerMenu';
 
 enum HamburgerMenuId {
   SETTINGS,
@@ -55,7 +53,8 @@ export class HamburgerMenuComponent {
   private readonly sitePath = sitePath(inject(SITE_ID));
   private readonly systemBrowser = inject(SystemBrowser);
 
-  protected readonly menuName = HAMBURGER_MENU_ID;
+  /** A swipe opens it on its own page only. */
+  protected readonly isShown = isPageShown();
   protected readonly selectedSite = toSignal(this.selectedSiteService.getSelectedObservable());
   /** Two groups with a line between them. */
   protected readonly menuItems: HamburgerMenuItem[][] = [

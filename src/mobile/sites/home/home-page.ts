@@ -1,10 +1,10 @@
-import { Component, computed, inject } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
+import { Component, computed, inject, signal, viewChild } from '@angular/core';
+import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Platform } from '@ionic/angular/platform';
 import { TranslateService } from '@ngx-translate/core';
-import { defer, finalize, type Subscription, tap } from 'rxjs';
+import { defer, finalize, first, type Subscription, tap } from 'rxjs';
 import { PluralService } from '@mobile/components/plural-service';
 import { whileShown } from '@mobile/components/while-shown';
 import { GlobalCache } from '@common/session/global-cache';
@@ -13,6 +13,7 @@ import { SiteContainer } from '@common/sites/site-container';
 import { SecurityService } from '@common/session/security-service';
 import { SelectedSiteService } from '@common/session/selected-site-service';
 import { sitePath } from '@common/session/site-path';
+import { isTruthy } from '@common/vocabulary/is-truthy';
 import { NetworkTopology } from '@common/sites/network-topology';
 import { SystemHealthLevel } from '@common/monitoring/system-health-level';
 import { SharedModule } from '@mobile/components/shared-module';
@@ -20,9 +21,11 @@ import { LoadingSpinnerService } from '@mobile/shell/loading-spinner-service';
 import { AppInformation } from '@mobile/shell/platform/app-information';
 import { PAGE_BACK_BUTTON_PRIORITY } from '@mobile/shell/platform/back-button-priority';
 import { SITE_ID } from '@mobile/site-services/site-id';
-import { HAMBURGER_MENU_ID, HamburgerMenuComponent } from './hamburger-menu-component';
+import { HamburgerMenuComponent } from './hamburger-menu-component';
 
 const OVERLAY_DURATION_MS = 15_000;
+
+const MENU = 'hamburgerMenu';
 
 const healthPictures = new Map([
   [SystemHealthLevel.GOOD, 'system-health-good'],
@@ -64,8 +67,15 @@ export class HomePage {
   };
   protected readonly selectedSite = toSignal(this.selectedSiteService.getSelectedObservable());
 
+  /** The menu comes after the page, or when it is asked for. */
+  protected readonly isMenuWanted = signal(false);
+  private readonly menu = viewChild('menu');
+  private readonly menuReady = toObservable(this.menu).pipe(first(isTruthy));
+
   private backButton?: Subscription;
-  protected readonly landingPage = whileShown(
+  /** The way here has just read it: the page comes with its figures. */
+  private readonly summaryBefore = this.landingPageDataSource.getLastKnownDataSubject().value;
+  private readonly latestSummary = whileShown(
     defer(() => {
       this.enter();
       return this.landingPageDataSource.getPeriodicallyNonNull().pipe(
@@ -74,6 +84,7 @@ export class HomePage {
       );
     }),
   );
+  protected readonly landingPage = computed(() => this.latestSummary() ?? this.summaryBefore);
   protected readonly showsWired = computed(() => this.landingPage()?.getNetworkTopology() !== NetworkTopology.WIRELESS);
   protected readonly showsWireless = computed(() => this.landingPage()?.getNetworkTopology() !== NetworkTopology.WIRED);
   protected readonly clientCount = computed(() => {
@@ -85,8 +96,9 @@ export class HomePage {
     return health && `url(./assets/img/home-page/${healthPictures.get(health)}.png)`;
   });
 
-  protected async menuAction(): Promise<void> {
-    await this.menuController.toggle(HAMBURGER_MENU_ID);
+  protected menuAction(): void {
+    this.isMenuWanted.set(true);
+    this.menuReady.subscribe(() => void this.menuController.toggle(MENU));
   }
 
   protected avatarClick(): void {
@@ -99,16 +111,13 @@ export class HomePage {
 
   private enter(): void {
     this.backButton = this.platform.backButton.subscribeWithPriority(PAGE_BACK_BUTTON_PRIORITY, () => this.goBack());
-    void this.menuController.swipeGesture(true, HAMBURGER_MENU_ID);
-    const summary = this.landingPage() ?? this.landingPageDataSource.getLastKnownDataSubject().value;
-    if (!summary?.isApplicationDataAvailable) {
+    if (!this.landingPage()?.isApplicationDataAvailable) {
       void this.loadingSpinnerService.present('', OVERLAY_DURATION_MS);
     }
   }
 
   private leave(): void {
     this.backButton?.unsubscribe();
-    void this.menuController.swipeGesture(false, HAMBURGER_MENU_ID);
     void this.closeMenu();
     void this.loadingSpinnerService.dismiss();
   }
@@ -118,7 +127,7 @@ export class HomePage {
    * animation would keep the page in memory.
    */
   private async closeMenu(): Promise<void> {
-    const menu = await this.menuController.get(HAMBURGER_MENU_ID);
+    const menu = await this.menuController.get(MENU);
     if (await menu?.isOpen()) {
       await menu?.close(false);
     }
