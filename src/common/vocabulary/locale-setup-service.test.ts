@@ -39,6 +39,10 @@ describe('LocaleSetupService', () => {
   });
   afterEach(() => vi.restoreAllMocks());
 
+  const speak = async (locale: string) => {
+    await setup.setTranslation(locale);
+    await setup.loadPlaces();
+  };
   const state = () => [
     TestBed.inject(TranslateService).instant('language'),
     DataSize.units[0],
@@ -53,20 +57,20 @@ describe('LocaleSetupService', () => {
     ['xx-yy', 'en', 'en'],
     ['', 'en', 'en'],
   ])('%s reads the texts "%s" and the places "%s"', async (locale, texts, places) => {
-    await setup.setTranslation(locale);
+    await speak(locale);
     expect(state()).toEqual([texts, `B-${texts}`, `France-${places}`, `Paris-${places}`]);
   });
 
   it('falls back to English, each file by itself', async () => {
     missing.add('ko').add('countries-timezones/it');
-    await setup.setTranslation('ko');
+    await speak('ko');
     expect(state()).toEqual(['en', 'B-en', 'France-ko', 'Paris-ko']);
-    await setup.setTranslation('it');
+    await speak('it');
     expect(state()).toEqual(['it', 'B-it', 'France-en', 'Paris-en']);
   });
 
   it.each(['', 'countries-timezones/'])('fails without the English file "%s"', async (folder) => {
     missing.add(`${folder}ja`).add(`${folder}en`);
-    await expect(setup.setTranslation('ja')).rejects.toBeTruthy();
+    await expect(speak('ja')).rejects.toBeTruthy();
   });
 });

@@ -36,16 +36,27 @@ export class LocaleSetupService {
   private readonly translateService = inject(TranslateService);
   private readonly logger = inject(LoggerService);
   private readonly document = inject(DOCUMENT);
+  private places?: Promise<void>;
 
   /** Without a language tag the app speaks the device's language. */
   async setTranslation(languageTag?: string): Promise<void> {
     const locale = LocaleHelper.getLocaleName(languageTag);
     this.logger.info(`Loading locale (${locale}) settings...`);
     const language = LocaleHelper.getShortLocaleName(locale);
-    await Promise.all([this.loadFormats(locale), this.loadTexts(language), this.loadPlaces(locale)]);
+    this.places = undefined;
+    await Promise.all([this.loadFormats(locale), this.loadTexts(language)]);
     DataSize.units = this.translateService.instant('data-bytes-type.units');
     Throughput.units = this.translateService.instant('troughput-type.units');
     this.document.documentElement.lang = locale;
+  }
+
+  /** The names of countries and time zones: no page that the app starts with shows any. */
+  loadPlaces(): Promise<void> {
+    this.places ??= this.readPlaces(LocaleHelper.getLocaleName()).catch((error) => {
+      this.places = undefined;
+      throw error;
+    });
+    return this.places;
   }
 
   private async loadFormats(locale: string): Promise<void> {
@@ -76,7 +87,7 @@ export class LocaleSetupService {
     this.translateService.setFallbackLang(DEFAULT_LANGUAGE);
   }
 
-  private async loadPlaces(locale: string): Promise<void> {
+  private async readPlaces(locale: string): Promise<void> {
     const file = locale.startsWith('zh') ? locale : locale.slice(0, 2);
     const places = await this.fetchPlaces(file).catch(() => {
       this.logger.error(

@@ -2,6 +2,7 @@ import { Component, DOCUMENT, inject, Injector } from '@angular/core';
 import { ChildrenOutletContexts, NavigationEnd, Router } from '@angular/router';
 import { HealthCheckDataSource } from '@common/session/health-check-data-source';
 import { logText } from '@common/vocabulary/log-text';
+import { LocaleSetupService } from '@common/vocabulary/locale-setup-service';
 import { LoggerService } from '@common/vocabulary/logger-service';
 import { loadDates } from '@common/vocabulary/time';
 import { RestDataSource } from '@common/session/rest-data-source';
@@ -59,6 +60,7 @@ export class AppComponent {
   private readonly platform = inject(Platform);
   private readonly router = inject(Router);
   private readonly outletContexts = inject(ChildrenOutletContexts);
+  private readonly localeSetupService = inject(LocaleSetupService);
   private readonly logger = inject(LoggerService);
   private readonly document = inject(DOCUMENT);
   private readonly injector = inject(Injector);
@@ -124,6 +126,7 @@ export class AppComponent {
       import('./notification-service'),
       import('./page-dialogs'),
       loadDates(),
+      this.localeSetupService.loadPlaces(),
     ]);
     this.injector.get(PageDialogs);
     this.appUpdateService = this.injector.get(AppUpdateService);

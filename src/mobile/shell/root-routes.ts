@@ -1,7 +1,7 @@
 import { mapToCanActivateChild, type Routes } from '@angular/router';
 import { accountRoutes } from '@mobile/account/account-routes';
 import { developmentRoutes } from '../../environments/development-routes';
-import { datesGuard } from './dates-guard';
+import { datesAndPlacesGuard } from './dates-and-places-guard';
 import { noPageGuard } from './no-page-guard';
 import { SoftwareCompatibilityGuard } from './software-compatibility-guard';
 
@@ -42,4 +42,4 @@ const pages: Routes = [
   { path: '**', redirectTo: 'site-list' },
 ];
 
-export const rootRoutes: Routes = [{ path: '', canActivateChild: [noPageGuard, datesGuard], children: pages }];
+export const rootRoutes: Routes = [{ path: '', canActivateChild: [noPageGuard, datesAndPlacesGuard], children: pages }];
