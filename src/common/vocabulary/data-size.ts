@@ -1,3 +1,5 @@
+import { formatNumber } from './format-number';
+
 const STEP = 1000;
 
 /** An amount of traffic, shown with three significant digits. */
@@ -15,7 +17,7 @@ export class DataSize {
   getFormattedValue(): string {
     const scaled = this.dataBytes / STEP ** this.getExponent();
     const maximumFractionDigits = Math.max(0, 3 - String(Math.floor(scaled)).length);
-    return scaled.toLocaleString(undefined, { maximumFractionDigits });
+    return formatNumber(scaled, maximumFractionDigits);
   }
 
   getFormattedUnit(): string {

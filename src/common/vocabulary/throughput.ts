@@ -1,3 +1,5 @@
+import { formatNumber } from './format-number';
+
 /** A bit rate. Its number and its unit are shown side by side and asked for separately. */
 export class Throughput {
   static readonly BITS_PER_K = 1000;
@@ -27,7 +29,7 @@ export class Throughput {
     const scaled = this.bitsPerSeconds / this.getScale().bits;
     const rounded = Math.round(scaled);
     const maximumFractionDigits = rounded >= 100 ? 0 : rounded >= 10 ? 1 : 2;
-    return scaled.toLocaleString(undefined, { maximumFractionDigits });
+    return formatNumber(scaled, maximumFractionDigits);
   }
 
   getFormattedUnit(): string {
