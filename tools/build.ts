@@ -11,7 +11,7 @@ import { filesAtOnce } from './files-at-once.ts';
 /** The first page takes longer with each that it waits for. What other pages need is loaded with them. */
 const greatestStart = 200;
 /** With what the home page of a signed-in user waits for on top. */
-const greatestHome = 305;
+const greatestHome = 275;
 const greatestChunk = 100;
 const folder = 'dist/app';
 
