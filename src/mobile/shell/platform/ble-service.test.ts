@@ -100,6 +100,8 @@ describe('what the phone has to allow', () => {
     expect(await service.allowBle()).toBe(true);
     expect(phone.questions).toEqual(['location', 'bluetooth', 'turn on']);
     expect(await service.isBluetoothAllowed()).toBe(true);
+    phone.isLocationOn = false;
+    expect([await service.isBluetoothAllowed(), await service.allowBle()]).toEqual([false, false]);
   });
 
   it('is Bluetooth alone on an iPhone, which asks when Bluetooth is first used', async () => {

@@ -82,12 +82,14 @@ export class BleService {
   }
 
   async initializeBLE(): Promise<boolean> {
-    if (!this.initialized && (this.platformService.isIos || (await this.isLocationAllowed()))) {
-      this.initialized = await this.ask('initializeBLE', async (phone) => {
-        await phone.initialize();
-        return true;
-      });
+    // Location can be turned off at any time, after which an Android hears nothing.
+    if (this.platformService.isAndroid && !(await this.isLocationAllowed())) {
+      return false;
     }
+    this.initialized ||= await this.ask('initializeBLE', async (phone) => {
+      await phone.initialize();
+      return true;
+    });
     return this.initialized;
   }
 
