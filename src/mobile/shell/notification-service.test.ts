@@ -4,11 +4,12 @@ import { SecurityService } from '@common/session/security-service';
 import { NavController } from '@ionic/angular/nav-controller';
 import { ToastController } from '@ionic/angular/toast-controller';
 import { provideTranslateService } from '@ngx-translate/core';
-import { BehaviorSubject, delay, distinctUntilChanged, map, of, tap } from 'rxjs';
+import { BehaviorSubject, delay, distinctUntilChanged, map, of, Subject, tap } from 'rxjs';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { AppUpdateService } from './app-update-service';
 import { MobileDeviceService } from './mobile-device-service';
 import { NotificationService, type PushData } from './notification-service';
+import { AppInformation } from './platform/app-information';
 import { PlatformService } from './platform/platform-service';
 
 type Listener = (event: unknown) => unknown;
@@ -26,6 +27,7 @@ const phone = vi.hoisted(() => ({
 vi.mock('@capacitor/push-notifications', () => ({
   PushNotifications: {
     requestPermissions: async () => ({ receive: phone.permission }),
+    checkPermissions: async () => ({ receive: phone.permission }),
     addListener: async (name: string, listener: Listener) => phone.listeners.set(name, listener),
     // The token comes at once: whoever listens only after registering misses it.
     register: async () => {
@@ -48,6 +50,7 @@ vi.mock('@capacitor/local-notifications', () => ({
 describe('NotificationService', () => {
   let user: BehaviorSubject<string | undefined>;
   let connectivity: BehaviorSubject<ConnectivityStatus>;
+  const active$ = new Subject<boolean>();
   /** Whose alerts the cloud sends where. */
   const receivers = new Map<string, string>();
   const navigateRoot = vi.fn();
@@ -92,6 +95,7 @@ describe('NotificationService', () => {
         { provide: NavController, useValue: { navigateRoot } },
         { provide: MobileDeviceService, useValue: { register } },
         { provide: AppUpdateService, useValue: appUpdateService },
+        { provide: AppInformation, useValue: { active$ } },
         { provide: AbstractConnectivityService, useValue: { getConnectivityStatusObservable: () => connectivity } },
         {
           provide: SecurityService,
@@ -201,12 +205,20 @@ describe('NotificationService', () => {
     expect([toasts.length, phone.shown]).toEqual([2, []]);
   });
 
-  it('asks for nothing in a browser and listens to nothing when refused', async () => {
+  it('asks for nothing in a browser, and listens to nothing before the user allows it, if only in the settings', async () => {
+    user.next('Ann');
+    TestBed.inject(PlatformService).devicePlatform = 'web';
+    await service.init(Promise.resolve());
+    TestBed.inject(PlatformService).devicePlatform = 'mobile';
     phone.permission = 'denied';
     await service.init(Promise.resolve());
-    TestBed.inject(PlatformService).devicePlatform = 'web';
-    phone.permission = 'granted';
-    await service.init(Promise.resolve());
+    active$.next(true);
+    await steps['time passes']();
     expect(phone.listeners.size).toBe(0);
+    active$.next(false);
+    phone.permission = 'granted';
+    active$.next(true);
+    await steps['time passes']();
+    expect(showsOnPhone()).toEqual(['Ann']);
   });
 });

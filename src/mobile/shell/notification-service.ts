@@ -13,12 +13,18 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { TranslateService } from '@ngx-translate/core';
 import {
   catchError,
+  combineLatest,
   defer,
   distinctUntilChanged,
   EMPTY,
+  filter,
+  first,
   firstValueFrom,
+  map,
   merge,
   type Observable,
+  of,
+  startWith,
   Subject,
   switchMap,
   take,
@@ -27,6 +33,7 @@ import {
 } from 'rxjs';
 import { AppUpdateService } from './app-update-service';
 import { MobileDeviceService } from './mobile-device-service';
+import { AppInformation } from './platform/app-information';
 import { PlatformService } from './platform/platform-service';
 
 /** What a push notification tells; each part may be missing. */
@@ -51,6 +58,7 @@ const TIME_TO_FORGET = 10_000;
 export class NotificationService {
   private readonly injector = inject(Injector);
   private readonly platformService = inject(PlatformService);
+  private readonly appInformation = inject(AppInformation);
   private readonly appUpdateService = inject(AppUpdateService);
   private readonly connectivityService = inject(AbstractConnectivityService);
   private readonly mobileDeviceService = inject(MobileDeviceService);
@@ -74,9 +82,10 @@ export class NotificationService {
     } else {
       this.logger.error(`User denied local notifications. PushNotifications::${logText(permission)}`);
     }
-    this.securityService
-      .isLoggedInObservable()
-      .pipe(switchMap((isLoggedIn) => (!isLoggedIn ? this.unregister() : isGranted ? this.register() : EMPTY)))
+    combineLatest([this.securityService.isLoggedInObservable(), isGranted ? of(true) : this.waitForPermission()])
+      .pipe(
+        switchMap(([isLoggedIn, isAllowed]) => (!isLoggedIn ? this.unregister() : isAllowed ? this.register() : EMPTY)),
+      )
       .subscribe();
     await updateCheck;
     if (isGranted && this.appUpdateService.isNotificationNeeded()) {
@@ -97,6 +106,18 @@ export class NotificationService {
     } else {
       this.logger.error('Received an alert without a site_id or alert_id');
     }
+  }
+
+  /** After a refusal, the user can still allow notifications in the phone's settings. */
+  private waitForPermission(): Observable<boolean> {
+    return this.appInformation.active$.pipe(
+      filter(Boolean),
+      switchMap(() => PushNotifications.checkPermissions()),
+      first(({ receive }) => receive === 'granted'),
+      switchMap(() => this.listen()),
+      map(() => true),
+      startWith(false),
+    );
   }
 
   private async listen(): Promise<void> {
