@@ -20,6 +20,19 @@ test('a cloud out of reach is told, and the app goes on by itself once it answer
   await expect(message).toBeHidden();
 });
 
+test('a notification tapped without a connection opens its page once there is one', async ({ page, app }) => {
+  await page.clock.install();
+  await app.signIn();
+  await page.route(cloud, (route) => route.abort());
+  await page.reload();
+  await expect(page.getByText('Your internet connection appears to be offline.')).toBeVisible();
+  const opened = app.openFromOutside('/site/office/alerts-list');
+  await page.unroute(cloud);
+  await page.clock.runFor(afterNextLook);
+  await opened;
+  await expect(page).toHaveURL('/site/office/alerts-list');
+});
+
 test('an outage shows what the cloud says of it, and the app goes on by itself after it', async ({ page, app }) => {
   await page.clock.install();
   await app.signIn('several');

@@ -5,14 +5,16 @@ import { LandingPageDataSource } from '@common/sites/landing-page-data-source';
 import { SiteDataSource } from '@common/sites/site-data-source';
 import { type Site } from '@common/sites/site';
 import { type SiteContainer } from '@common/sites/site-container';
+import { ConnectivityStatus } from '@common/session/abstract-connectivity-service';
 import { SilentNotificationDisplay } from '@common/session/abstract-notification-display';
 import { EntityDetailsGuard } from '@common/session/entity-details-guard';
 import { SILENTLY } from '@common/session/rest-data-source';
 import { LoggerService } from '@common/vocabulary/logger-service';
 import { SelectedSiteService } from '@common/session/selected-site-service';
 import { NavController } from '@ionic/angular/nav-controller';
-import { map, merge, type Observable, of, switchMap, take, tap } from 'rxjs';
+import { defer, filter, first, map, merge, type Observable, of, repeat, switchMap, take, tap } from 'rxjs';
 import { ACCESS_LOST } from '@mobile/shell/access-lost';
+import { ConnectivityService } from '@mobile/shell/connectivity-service';
 import { SiteEntry } from '@mobile/shell/site-entry';
 import { RunningNavigation } from '../running-navigation';
 import { SiteInjectorHolder } from '../site-injector-holder';
@@ -23,6 +25,7 @@ export class SiteSelectedGuard extends EntityDetailsGuard<Site, SiteContainer> {
   protected readonly entityDataSource = inject(SiteDataSource);
   protected readonly selectedEntityService = inject(SelectedSiteService);
   private readonly capabilitiesService = inject(CapabilitiesService);
+  private readonly connectivityService = inject(ConnectivityService);
   private readonly landingPageDataSource = inject(LandingPageDataSource);
   private readonly siteInjectorHolder = inject(SiteInjectorHolder);
   private readonly navigation = inject(RunningNavigation);
@@ -47,13 +50,22 @@ export class SiteSelectedGuard extends EntityDetailsGuard<Site, SiteContainer> {
         this.selectedEntityService.setSelected(siteBefore);
       }
     });
-    const admission = super.canActivate(route).pipe(switchMap(() => this.admit(route)));
+    const admission = this.select(route).pipe(switchMap(() => this.admit(route)));
     return merge(admission, this.siteEntry.showListAfterWhile()).pipe(take(1));
   }
 
   protected override onEntityListReRoute(): void {
     this.notificationDisplay.showNotification(ACCESS_LOST);
     void this.navController.navigateRoot('/site-list');
+  }
+
+  /** Without a connection the site may only be unknown as yet: it opens later, unless the user goes elsewhere. */
+  private select(route: ActivatedRouteSnapshot): Observable<boolean> {
+    const status$ = this.connectivityService.getConnectivityStatusObservable();
+    return defer(() => super.canActivate(route)).pipe(
+      repeat({ delay: () => status$.pipe(filter((status) => status === ConnectivityStatus.ONLINE)) }),
+      first((isFound) => isFound || !this.connectivityService.isOffline()),
+    );
   }
 
   private admit({ paramMap, firstChild }: ActivatedRouteSnapshot): Observable<boolean> {
