@@ -85,7 +85,10 @@ describe('NotificationService', () => {
       const name = user.value!;
       return of({}).pipe(
         delay(500),
-        tap(() => receivers.set(name, token)),
+        tap(() => {
+          if (!phone.isOnline) throw new Error('cut off');
+          receivers.set(name, token);
+        }),
       );
     };
     TestBed.configureTestingModule({
@@ -140,6 +143,7 @@ describe('NotificationService', () => {
     [['Ben'], ['Ann signs in', 'time passes', 'the session ends', 'Ben signs in']],
     // Ann's registration is on its way.
     [['Ben'], ['Ann signs in', 'the session ends', 'Ben signs in']],
+    [['Ann'], ['Ann signs in', 'the connection goes', 'time passes', 'the connection comes back']],
     [[], ['Ann signs in', 'time passes', 'the connection goes', 'the session ends', 'the connection comes back']],
   ])('shows the notifications of %j after: %j', async (names, story) => {
     void service.init(Promise.resolve());

@@ -15,7 +15,6 @@ import {
   catchError,
   combineLatest,
   defer,
-  distinctUntilChanged,
   EMPTY,
   filter,
   first,
@@ -27,7 +26,6 @@ import {
   startWith,
   Subject,
   switchMap,
-  take,
   tap,
   timer,
 } from 'rxjs';
@@ -138,15 +136,19 @@ export class NotificationService {
     });
   }
 
-  /** Asks for a token once more after a while: the first may be that of the last user, about to be forgotten. */
+  /**
+   * Asks for a token once more after a while: the first may be that of the last user, about to be forgotten. And again
+   * whenever the connection may have come back, without which the cloud has not heard of it.
+   */
   private register(): Observable<unknown> {
+    let sentToken: string | undefined;
     return merge(
       this.token$.pipe(
-        distinctUntilChanged(),
-        switchMap((token) => this.sendToken(token)),
+        filter((token) => token !== sentToken),
+        tap((token) => (sentToken = token)),
+        switchMap((token) => this.sendToken(token).pipe(catchError(() => of((sentToken = undefined))))),
       ),
-      timer(0, TIME_TO_FORGET).pipe(
-        take(2),
+      merge(timer(TIME_TO_FORGET), this.connectivityService.getConnectivityStatusObservable()).pipe(
         switchMap(() => PushNotifications.register()),
       ),
     );
@@ -190,10 +192,9 @@ export class NotificationService {
   private sendToken(token: string): Observable<unknown> {
     this.logger.info('Registering the push token.');
     return this.mobileDeviceService.register(token).pipe(
-      tap(() => this.logger.debug('Set fcmRegistrationToken successful.')),
-      catchError((error) => {
-        this.logger.debug(`Set fcmRegistrationToken error: ${logText(error)}`);
-        return EMPTY;
+      tap({
+        next: () => this.logger.debug('Set fcmRegistrationToken successful.'),
+        error: (error) => this.logger.debug(`Set fcmRegistrationToken error: ${logText(error)}`),
       }),
     );
   }
