@@ -184,6 +184,24 @@ describe('RestDataSource', () => {
       expect(heard).toEqual([1, 2]);
     });
 
+    it('begins with a read all the same when a write may have changed what was answered just now', () => {
+      const account = TestBed.inject(AccountDataSource);
+      const accountUrl = 'http://localhost:8101/api/account';
+      listen(account.getOnce());
+      answer(1, accountUrl);
+      lamps.executeAction().subscribe();
+      answer(0);
+      listen(account.getPeriodically());
+      answer(2, accountUrl);
+
+      listen(lamps.getOnce());
+      answer(3);
+      listen(lamps.getPeriodically());
+      lamps.executeAction().subscribe({ error: () => {} });
+      fail(500);
+      answer(4);
+    });
+
     it('keeps paths and parameters apart', () => {
       listen(lamps.getPeriodicallyWithSubPath('a'));
       listen(lamps.getPeriodically({ subPath: 'a', params: { port: 5 } }));

@@ -13,7 +13,6 @@ import {
   filter,
   first,
   ignoreElements,
-  interval,
   map,
   materialize,
   merge,
@@ -109,6 +108,13 @@ interface StoredRecord {
   reply: RecordBody;
 }
 
+/** In milliseconds since 1970; no end while it runs. */
+interface Read<Model> {
+  begin: number;
+  end?: number;
+  answer: Observable<Model>;
+}
+
 interface RecordReader {
   readonly recentWrites: RecentWrites;
   /** Reads it now, also on a site that has been left; nothing when it has gone. */
@@ -178,14 +184,11 @@ export abstract class RestDataSource<Model> {
   private isSuspended = false;
   readonly recentWrites = new RecentWrites();
   /**
-   * Those who ask for the same at the same moment share one read: a browser sends equal ones only one after the other.
-   * Whoever asks later gets a read of their own, since the one before may hang. Another map after each write and each
-   * change of site or user, so that a late answer from before is not kept.
+   * The latest that still count. Those who ask for the same at the same moment share one read: a browser sends equal ones
+   * only one after the other. Whoever asks later gets a read of their own, since the one before may hang. Another map after
+   * each write and each change of site or user, so that a late answer from before is not kept.
    */
-  private reads = new Map<string, { begin: number; answer: Observable<Model> }>();
-
-  /** When each read that still counts was answered. */
-  private readonly answerTimes = new Map<string, number>();
+  private reads = new Map<string, Read<Model>>();
 
   constructor() {
     this.selectedSiteService
@@ -329,7 +332,6 @@ export abstract class RestDataSource<Model> {
   }
 
   resetCachedData(): void {
-    this.answerTimes.clear();
     this.lastKnownDataSubjectMap.forEach((holder) => holder.next(undefined));
   }
 
@@ -436,9 +438,9 @@ export abstract class RestDataSource<Model> {
     return defer(() => {
       const { reads, target } = this;
       const key = keyOf(options);
-      const running = reads.get(key);
-      if (running && Date.now() - running.begin < SAME_MOMENT) {
-        return running.answer;
+      const latest = reads.get(key);
+      if (latest && !latest.end && Date.now() - latest.begin < SAME_MOMENT) {
+        return latest.answer;
       }
       const answer = this.getUrlPath(options.subPath).pipe(
         switchMap(
@@ -449,15 +451,15 @@ export abstract class RestDataSource<Model> {
         map((reply) => this.recentWrites.showIn(reply, target, !!options.subPath)),
         answeredAs(this.objectType),
         tap((model) => {
-          reads.delete(key);
+          read.end = Date.now();
           if (reads === this.reads) {
-            this.answerTimes.set(key, Date.now());
             this.setLastKnownDataSubject(options, model);
           }
         }),
         share(),
       );
-      reads.set(key, { begin: Date.now(), answer });
+      const read: Read<Model> = { begin: Date.now(), answer };
+      reads.set(key, read);
       return answer;
     });
   }
@@ -624,14 +626,16 @@ export abstract class RestDataSource<Model> {
 
   /** Fills the holder of its key and emits nothing itself. */
   private pollWhileWatched(options: ReadOptions): Observable<never> {
-    const turns = defer(() => {
-      const age = Date.now() - (this.answerTimes.get(keyOf(options)) ?? 0);
-      return (age < JUST_NOW ? timer(this.periodMs - age) : of(0)).pipe(
-        switchMap(() => interval(this.periodMs).pipe(startWith(0))),
+    return defer(() => {
+      const age = Date.now() - (this.reads.get(keyOf(options))?.end ?? 0);
+      const isKnown = age < JUST_NOW;
+      const triggers = merge(
+        timer(this.periodMs - (isKnown ? age : 0), this.periodMs),
+        this.forceRefreshSubject,
+        RestDataSource.appIsPaused.pipe(skip(1)),
       );
-    });
-    const triggers = merge(turns, this.forceRefreshSubject, RestDataSource.appIsPaused.pipe(skip(1)));
-    return combineLatest([this.isBeingWritten, triggers]).pipe(
+      return combineLatest([this.isBeingWritten, triggers.pipe(startWith(undefined))]).pipe(skip(isKnown ? 1 : 0));
+    }).pipe(
       // The pages of a site that has been left go a moment later.
       filter(() => !this.isResting() && (!this.siteRelated || !!this.selectedSiteId)),
       switchMap(([isWritten]) => (isWritten ? EMPTY : this.poll(options))),
