@@ -68,3 +68,13 @@ test('a cloud that refuses the new session at once is told, and the user can try
   await app.shown.getByRole('button', { name: 'Sign in' }).click();
   await expect(page).toHaveURL('/site-list');
 });
+
+test('a signed-in user gets into the app whatever call of its start the cloud refuses', async ({ app, page }) => {
+  await app.signIn();
+  await expect(page).toHaveURL(/\/home/);
+  for (const path of ['/api/sites$', '/capabilities$']) {
+    await app.order('owner', { path, status: 403 });
+    await page.goto('/');
+    await expect(page).toHaveURL(/\/home/);
+  }
+});

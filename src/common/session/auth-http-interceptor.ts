@@ -1,9 +1,10 @@
 import { type HttpEvent, type HttpHandlerFn, type HttpInterceptorFn, type HttpRequest } from '@angular/common/http';
 import { inject, Injectable, Injector } from '@angular/core';
 import { LocaleHelper } from '@common/vocabulary/locale-helper';
-import { catchError, EMPTY, type Observable, switchMap, take, takeWhile, timeout } from 'rxjs';
+import { catchError, EMPTY, type Observable, switchMap, take, takeWhile, throwError, timeout } from 'rxjs';
 import { ConfigService } from './config-service';
 import { HttpConstants } from './http-constants';
+import { isAskedAhead } from './reads-ahead';
 import { RunningCommands } from './running-commands';
 import { SecurityService } from './security-service';
 
@@ -69,7 +70,14 @@ export class AuthHttpInterceptor {
         ),
       ),
       takeWhile(isCurrent),
-      catchError((error) => (isCurrent() ? securityService.handleSecuredRequestErrors(error) : EMPTY)),
+      catchError((error) => {
+        if (!isCurrent()) {
+          return EMPTY;
+        }
+        return request.context.get(isAskedAhead)
+          ? throwError(() => error)
+          : securityService.handleSecuredRequestErrors(error);
+      }),
     );
   }
 }

@@ -147,6 +147,20 @@ describe('RestDataSource', () => {
     expect(heardLater).toEqual([3, 'done']);
   });
 
+  it('asks again for what was asked ahead and has failed, or keeps silent', () => {
+    const readsAhead = TestBed.inject(ReadsAhead);
+    readsAhead.ask('/api/sites/home/lamps').subscribe({ error: () => {} });
+    fail(403);
+    const { heard } = listen(lamps.getOnce());
+    answer(1);
+    expect(heard).toEqual([1, 'done']);
+
+    readsAhead.ask('/api/sites/home/lamps').subscribe();
+    const silent = http.expectOne(lampsOf('home'));
+    listen(lamps.getOnce()).stop();
+    expect(silent.cancelled).toBe(true);
+  });
+
   describe('polling', () => {
     it('reads once for all who watch, every 10 s, as long as somebody watches', () => {
       const first = listen(lamps.getPeriodically());

@@ -443,11 +443,11 @@ export abstract class RestDataSource<Model> {
         return latest.answer;
       }
       const answer = this.getUrlPath(options.subPath).pipe(
-        switchMap(
-          (url) =>
-            (options.params ? undefined : this.readsAhead.take(url)) ??
-            this.http.get(url, { ...this.httpOptions, params: options.params }),
-        ),
+        switchMap((url) => {
+          const request = this.http.get(url, { ...this.httpOptions, params: options.params });
+          const askedAhead = options.params ? undefined : this.readsAhead.take(url);
+          return askedAhead?.pipe(catchError(() => request)) ?? request;
+        }),
         map((reply) => this.recentWrites.showIn(reply, target, !!options.subPath)),
         answeredAs(this.objectType),
         tap((model) => {

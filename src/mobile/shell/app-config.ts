@@ -59,7 +59,7 @@ async function preparePlatform(): Promise<void> {
     void softwareCompatibilityGuard.check();
     readsAhead.ask<ListReply<{ id: string }>>('/api/sites').subscribe({
       next: ({ elements }) => elements?.length === 1 && askForHome(readsAhead, elements[0].id),
-      error: () => 'who needs the answer is told',
+      error: () => 'who needs the answer asks again',
     });
     void import('@mobile/sites/site-list-routes');
     void import('@mobile/sites/site-routes');
@@ -75,7 +75,7 @@ function askForHome(readsAhead: ReadsAhead, siteId: string): void {
   for (const resource of ['capabilities', 'inventory', 'landingPage']) {
     readsAhead
       .ask(`/api/sites/${encodeURIComponent(siteId)}/${resource}`)
-      .subscribe({ error: () => 'who needs the answer is told' });
+      .subscribe({ error: () => 'who needs the answer asks again' });
   }
 }
 
