@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
 import { Platform } from '@ionic/angular/platform';
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { BarcodeScannerService } from './barcode-scanner-service';
@@ -64,6 +65,7 @@ describe('BarcodeScannerService', () => {
   it.each([
     ['its button', () => void scanner.stopScan()],
     ['the back key, which reaches no page behind it', pressBackKey],
+    ['a notification that opens a page', () => void TestBed.inject(Router).navigateByUrl('/')],
   ])('reads nothing when the user closes it with %s', async (_, close) => {
     const turnPage = vi.fn();
     const backKey = TestBed.inject(Platform).backButton.subscribeWithPriority(100, turnPage);

@@ -1,8 +1,10 @@
 import { DOCUMENT, inject, Injectable, Injector, signal } from '@angular/core';
+import { NavigationStart, Router } from '@angular/router';
 import type { Barcode } from '@capacitor-mlkit/barcode-scanning';
 import { logText } from '@common/vocabulary/log-text';
 import { LoggerService } from '@common/vocabulary/logger-service';
 import { environment } from '@environment';
+import { filter } from 'rxjs';
 import { CAMERA_BACK_BUTTON_PRIORITY } from './back-button-priority';
 import { PlatformService } from './platform-service';
 
@@ -93,7 +95,10 @@ export class BarcodeScannerService {
       void BarcodeScanner.addListener('scanError', reject);
     });
     const { backButton } = this.platformService.platform;
-    const backKey = backButton.subscribeWithPriority(CAMERA_BACK_BUTTON_PRIORITY, () => void this.stopScan());
+    const ending = backButton.subscribeWithPriority(CAMERA_BACK_BUTTON_PRIORITY, () => void this.stopScan());
+    // A notification that is tapped meanwhile opens its page behind the picture.
+    const navigations$ = this.injector.get(Router).events.pipe(filter((event) => event instanceof NavigationStart));
+    ending.add(navigations$.subscribe(() => void this.stopScan()));
     try {
       await BarcodeScanner.startScan({
         formats: [BarcodeFormat.QrCode, BarcodeFormat.Code39, BarcodeFormat.Code128],
@@ -101,7 +106,7 @@ export class BarcodeScannerService {
       });
       return await found;
     } finally {
-      backKey.unsubscribe();
+      ending.unsubscribe();
     }
   }
 
