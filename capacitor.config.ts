@@ -12,6 +12,7 @@ const config: CapacitorConfig = {
   appId: 'com.tovanel.app',
   appName: 'Tovanel',
   webDir: 'dist/app',
+  plugins: { LocalNotifications: { smallIcon: 'notification_sign' } },
   android: {
     flavor: 'tovanel',
     includePlugins: pluginsFor(

@@ -48,6 +48,8 @@ export const phonePictures: Record<string, Picture> = {
   [`${ios}/AppIconVantor.appiconset/icon`]: iosIcon(partner),
   [android('main')]: androidIcon(product),
   [android('vantor')]: androidIcon(partner),
+  // Of the icon of a notification, an Android shows the shape only.
+  'android/app/src/main/res/drawable-xxxhdpi/notification_sign': square(96, 0.92, '#fff'),
   [`${ios}/Launch.imageset/launch`]: square(2732, 0.12, accent, lightPage),
   [`${ios}/Launch.imageset/launch-dark`]: square(2732, 0.12, accent, darkPage),
 };
