@@ -79,22 +79,21 @@ test('a second factor is switched on, used to sign in, and switched off', async 
     await route.abort();
   });
   await activate.click();
-  await expect(page).toHaveURL('/account-management/security');
+  await app.arrive('Two-Factor Authentication');
   await expect(app.shown.getByText('This account is protected')).toBeVisible();
 
   // The steps lie behind.
   await app.shown.getByRole('button', { name: 'Back' }).click();
-  await expect(page).toHaveURL('/account-management');
+  await app.arrive('Account Management');
   await app.shown.getByText('Sign out').click();
-  await page.waitForURL('/login');
   await app.fillInSignIn('several');
   await code.fill(oneTimePassword(key));
   await app.shown.getByRole('button', { name: 'Validate' }).click();
-  await expect(page).toHaveURL('/site-list');
+  await app.arrive('My Sites');
 
   // The last step opens only after the others.
   await app.openFromOutside('/account-management/security/one-time-password');
-  await expect(page).toHaveURL('/account-management/security');
+  await app.arrive('Two-Factor Authentication');
   await app.shown.getByRole('button', { name: 'More actions' }).click();
   await page.getByText('Disable two-factor authentication').click();
   await page.getByRole('button', { name: 'Disable', exact: true }).click();
@@ -114,7 +113,6 @@ test('an account is deleted by typing the number that is shown', async ({ app, p
   await page.getByLabel('Number').fill(number);
   await confirm.click();
 
-  await expect(page).toHaveURL('/login');
   await app.fillInSignIn('several');
   await expect(app.shown.getByRole('alert')).toHaveText('Invalid username or password.');
 });

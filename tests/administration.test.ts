@@ -21,7 +21,7 @@ test('somebody invited to a site finds it after signing in', async ({ app, page 
 
   await app.openFromOutside('/account-management');
   await app.shown.getByText('Sign out').click();
-  await page.waitForURL('/login');
+  await app.arrive('Sign in to Tovanel');
   await app.signIn('new');
   await expect(page).toHaveURL('/site/office/home');
 });

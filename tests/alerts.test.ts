@@ -47,10 +47,10 @@ test('a request opens from its notification on any site, is answered once, and t
   });
   await app.shown.getByRole('button', { name: 'Deny' }).click();
   await expect(app.shown.getByRole('button', { name: 'Confirm' })).toBeDisabled();
-  await page.waitForURL(/\/home$/);
+  await app.arrive('Tovanel');
 
   await app.openFromOutside(`${site}/alert-details/${id}`);
-  await page.waitForURL(/\/alerts-list$/);
+  await app.arrive('Alerts');
   await app.shown.getByRole('button', { name: 'Back' }).click();
-  await page.waitForURL(/\/home$/);
+  await app.arrive('Tovanel');
 });

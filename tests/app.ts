@@ -1,7 +1,7 @@
-import { type Locator, type Page, test as base } from '@playwright/test';
+import { expect, type Locator, type Page, test as base } from '@playwright/test';
 import { demoPassword } from '../simulator/demo-accounts.ts';
 
-export { expect } from '@playwright/test';
+export { expect };
 
 const cloud = 'http://localhost:8101';
 
@@ -45,6 +45,19 @@ export class App {
     return this.page.locator('.ion-page:not(.ion-page-hidden, .ion-page-invisible, :has(ion-router-outlet))').last();
   }
 
+  /** Waits until the page with this title is on top. Its address comes earlier, while taps still go to the last page. */
+  async arrive(title: string): Promise<void> {
+    await expect(this.shown.getByRole('heading', { name: title, exact: true })).toBeVisible();
+  }
+
+  /** Turns the page's clock on until that shows. Once isn't enough: a timer may be set later than the clock is turned. */
+  async passTimeUntil(awaited: Locator): Promise<void> {
+    await expect(async () => {
+      await this.page.clock.runFor(5000);
+      await expect(awaited).toBeVisible({ timeout: 500 });
+    }).toPass();
+  }
+
   /** What the app tells at the foot of the screen. */
   get message(): Locator {
     return this.page.locator('ion-toast');
@@ -63,6 +76,7 @@ export class App {
   }
 
   async fillInSignIn(account: string, password = demoPassword): Promise<void> {
+    await this.arrive('Sign in to Tovanel');
     await this.shown.getByLabel('Email').fill(this.address(account));
     await this.shown.getByLabel('Password', { exact: true }).fill(password);
     await this.shown.getByRole('button', { name: 'Sign in' }).click();
@@ -77,7 +91,7 @@ export class App {
   async signOut(): Promise<void> {
     await this.shown.getByRole('button', { name: 'More actions' }).click();
     await this.page.getByText('Sign out').click();
-    await this.page.waitForURL('/login');
+    await this.arrive('Sign in to Tovanel');
   }
 
   /** As the native side of the app does when a notification is tapped. */
@@ -154,7 +168,7 @@ export const test = base.extend<{ app: App; otherPhone: App; errors: string[] }>
       });
       page.on('pageerror', (error) => errors.push(error.message));
       await use(errors);
-      base.expect(errors).toEqual([]);
+      expect(errors).toEqual([]);
     },
     { auto: true },
   ],

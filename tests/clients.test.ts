@@ -33,6 +33,7 @@ test('from a network to one of its clients, which is watched, blocked and let in
   await expect(clientsOf(app).filter({ hasText: 'Lobby speaker' })).toContainText('is being disconnected...');
 
   await app.shown.getByRole('button', { name: 'Back' }).click();
+  await app.arrive('Networks');
   await app.shown.getByRole('button', { name: 'Back' }).click();
   await app.shown.getByRole('button', { name: 'connected clients' }).click();
   await expect(tabs(app)).toHaveText([/\(\d{3}\)/, '(5)', '(2)']);
@@ -49,7 +50,6 @@ test('who waits for a client keeps the list, can go back from there, and can ope
   await app.signIn('owner');
   await app.shown.getByRole('button', { name: 'connected clients' }).click();
   await expect(clientsOf(app).first()).toBeVisible();
-  const list = new URL(page.url()).pathname;
   const waiting = page.getByRole('status', { name: 'Loading' });
   for (const callOff of [back, () => app.pressBackKey()]) {
     await app.order('owner', { path: '/clientDetails/', noAnswer: true });
@@ -58,7 +58,7 @@ test('who waits for a client keeps the list, can go back from there, and can ope
     await expect(clientsOf(app).nth(1)).toBeInViewport();
     await callOff();
     await expect(waiting).toHaveCount(0);
-    await expect(page).toHaveURL(list);
+    await app.arrive('Clients');
   }
   await app.endTrouble('owner');
   await app.shown.locator('ion-content .inner-scroll').evaluate((scroller) => (scroller.scrollTop = 2000));
@@ -66,10 +66,10 @@ test('who waits for a client keeps the list, can go back from there, and can ope
   await farDown.click();
   await expect(app.shown.getByLabel('Client name')).toBeVisible();
   await back();
-  await expect(page).toHaveURL(list);
+  await app.arrive('Clients');
   await expect(farDown).toBeFocused();
   await back();
-  await expect(page).toHaveURL(/home$/);
+  await app.arrive('Tovanel');
 });
 
 test('2,000 clients scroll with few rows in the document and stay where they are', async ({ app, page }) => {

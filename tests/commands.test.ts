@@ -48,6 +48,6 @@ test('taps that go on until the page is left send a command once', async ({ app,
       await new Promise((resolve) => setTimeout(resolve));
     }
   });
-  await expect(page).toHaveURL('/site/office/administration');
+  await app.arrive('Site Management');
   expect(sent).toHaveLength(1);
 });

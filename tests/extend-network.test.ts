@@ -10,7 +10,7 @@ interface Fixtures {
 async function search({ app }: Fixtures): Promise<void> {
   await app.shown.getByRole('button', { name: 'Add new devices' }).click();
   await app.shown.getByRole('button', { name: 'Search for my devices' }).click();
-  await expect(app.shown.getByRole('heading', { name: 'Finding new devices' })).toBeVisible();
+  await app.arrive('Finding new devices');
 }
 
 async function add({ app, page }: Fixtures, name: string): Promise<void> {
@@ -24,12 +24,9 @@ async function add({ app, page }: Fixtures, name: string): Promise<void> {
 }
 
 /** Lets the time pass that it takes a new device to start. */
-async function waitFor({ app, page }: Fixtures, text: string): Promise<void> {
+async function waitFor(app: App, text: string): Promise<void> {
   await app.forward(300);
-  await expect(async () => {
-    await page.clock.runFor(5000);
-    await expect(app.shown.getByText(text)).toBeVisible({ timeout: 500 });
-  }).toPass();
+  await app.passTimeUntil(app.shown.getByText(text));
 }
 
 test('a device that the site has found joins it and gets a name', async ({ app, page }) => {
@@ -39,7 +36,7 @@ test('a device that the site has found joins it and gets a name', async ({ app, 
   await search({ app, page });
   await add({ app, page }, 'TVAP1001');
   await app.pressBackKey();
-  await waitFor({ app, page }, 'TVAP1001 has been added to your network');
+  await waitFor(app, 'TVAP1001 has been added to your network');
 
   await app.shown.getByRole('button', { name: 'Give it a name' }).click();
   const name = app.shown.getByLabel('Device name');
@@ -64,13 +61,13 @@ test('the first access point of a site brings its first wireless network, at the
   await search({ app, page });
   await app.order('several', { path: 'joinNetwork', status: 400 });
   await add({ app, page }, 'TVAP1002');
-  await waitFor({ app, page }, 'Your new device could not be configured');
+  await waitFor(app, 'Your new device could not be configured');
   expect(errors.splice(0)).toEqual([expect.stringContaining('Error adding devices to network')]);
   await app.shown.getByRole('button', { name: 'Start over' }).click();
   await app.shown.getByRole('button', { name: 'Search for my devices' }).click();
   await add({ app, page }, 'TVAP1002');
 
-  await waitFor({ app, page }, 'Set up your first wireless network');
+  await waitFor(app, 'Set up your first wireless network');
   await app.shown.getByLabel('Network name').fill('Reading room');
   await app.shown.getByLabel('Network password', { exact: true }).fill('silence');
   await expect(app.shown.getByText('Use at least 8 characters.')).toBeVisible();
@@ -91,7 +88,7 @@ test('a device that joins, unheard, and never comes up is found in the list', as
   await search({ app, page });
   await app.order('workshop', { path: 'joinNetwork', status: 504, carriedOut: true });
   await add({ app, page }, 'TVAP1102');
-  await waitFor({ app, page }, 'Not online yet');
+  await waitFor(app, 'Not online yet');
   expect(errors.splice(0)).toEqual([expect.stringContaining('TimeoutError')]);
   await app.shown.getByRole('button', { name: 'Show my devices' }).click();
   await expect(app.shown.getByText('TVAP1102')).toBeVisible();

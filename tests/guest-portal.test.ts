@@ -130,7 +130,7 @@ test('a social login that was tried out and taken back is no change', async ({ a
   await login.click();
   await expect(login).not.toBeChecked();
   await app.shown.getByRole('button', { name: 'Back', exact: true }).click();
-  await expect(app.shown.getByText('Networks').first()).toBeVisible();
+  await app.arrive('Networks');
   expect(writes).toEqual([]);
 });
 
@@ -170,7 +170,7 @@ test('what two phones design of a portal is all kept, also when the connection i
   }
   await write(otherPhone, /^Go online/, 'Let me in');
   await otherPhone.shown.getByRole('button', { name: 'Back', exact: true }).click();
-  await expect(otherPhone.shown.getByRole('heading', { name: 'Networks' })).toBeVisible();
+  await otherPhone.arrive('Networks');
 
   await write(app, /^Welcome/, 'Come in');
   await app.order('owner', { method: 'PUT', path: 'guestPortalSettings', status: 0, times: 99 });

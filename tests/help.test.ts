@@ -3,7 +3,7 @@ import { expect, test } from './app.ts';
 test('help leads from the lights of a device to what it needs', async ({ app, page }) => {
   await page.goto('/');
   await app.shown.getByRole('link', { name: 'Help' }).click();
-  await expect(app.shown.getByRole('heading', { name: 'Why do I need an account?' })).toBeVisible();
+  await app.arrive('Why do I need an account?');
 
   await app.openFromOutside('/help/help-lights');
   await app.shown.getByRole('link', { name: 'Troubleshoot the device' }).click();

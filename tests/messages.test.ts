@@ -5,17 +5,17 @@ test('a message that stays covers neither the tabs nor the end of a list', async
   await page.clock.install();
   await app.signIn('several');
   await page.reload();
-  await expect(app.shown.getByText('My Sites')).toBeVisible();
+  await app.arrive('My Sites');
   await app.openFromOutside('/site/shop/tabs/networks-list');
-  await page.waitForURL('/site/shop/tabs/networks-list');
+  await app.arrive('Networks');
   await page.route('http://localhost:8101/**', (route) => route.abort());
   await page.clock.runFor(30_000);
   await expect(page.getByText('Your internet connection appears to be offline.')).toBeVisible();
   await page.getByRole('tab', { name: 'Clients' }).click();
-  await page.waitForURL('/site/shop/tabs/clients/client-list');
+  await app.arrive('Clients');
 
   await app.openFromOutside('/site-list');
-  await expect(app.shown.getByText('My Sites')).toBeVisible();
+  await app.arrive('My Sites');
   await page.mouse.move(200, 300);
   await page.mouse.wheel(0, 5000);
   await app.shown.locator('ion-item').last().click({ trial: true });

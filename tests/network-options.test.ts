@@ -21,7 +21,7 @@ test('hours past midnight run into the next day, and are written with the networ
 
   const writes = collectWrites(page);
   await app.shown.getByText('Done').click();
-  await expect(app.shown.getByRole('heading', { name: 'Networks' })).toBeVisible();
+  await app.arrive('Networks');
   const { activeSchedule, weekSchedule } = writes[0].body;
   expect(activeSchedule).toBe('week');
   expect(weekSchedule).toMatchObject({ schedulePerWeekdayMap: { friday: { startTime: '08:00', endTime: '04:00' } } });
@@ -143,7 +143,7 @@ test('the address for RADIUS requests comes back to a renamed network, and is wr
 
   const writes = collectWrites(page);
   await app.shown.getByText('Done').click();
-  await expect(app.shown.getByRole('heading', { name: 'Networks' })).toBeVisible();
+  await app.arrive('Networks');
   expect(writes[0].body).toMatchObject({
     networkName: 'Back room',
     isSecondaryRadiusServerEnabled: false,

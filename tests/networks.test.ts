@@ -96,10 +96,10 @@ test('a port that one phone gives to a network stays with it when another phone 
   await expect(port).toHaveAccessibleName('Port 12, Untagged');
   await app.shown.getByRole('button', { name: 'Back', exact: true }).click();
   await app.shown.getByText('Done').click();
-  await expect(app.shown.getByRole('heading', { name: 'Networks' })).toBeVisible();
+  await app.arrive('Networks');
   await otherPhone.shown.getByLabel('Network name').fill('Devices');
   await otherPhone.shown.getByText('Done').click();
-  await expect(otherPhone.shown.getByRole('heading', { name: 'Networks' })).toBeVisible();
+  await otherPhone.arrive('Networks');
 
   await openNetwork(app, 'Devices (default)');
   await openPorts();

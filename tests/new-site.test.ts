@@ -8,12 +8,12 @@ async function goToDevices(app: App, ...choices: string[]): Promise<void> {
   await go('Setup a new site');
   // A second tap must not skip a page.
   await app.shown.getByRole('button', { name: 'Continue' }).dblclick();
-  await expect(app.shown.getByRole('heading', { name: 'Getting started' })).toBeVisible();
+  await app.arrive('Getting started');
   for (const choice of choices) {
     await app.shown.getByRole('radio', { name: choice, exact: true }).click();
   }
   await go('Continue');
-  await expect(app.shown.getByRole('heading', { name: 'Connectivity' })).toBeVisible();
+  await app.arrive('Connectivity');
   await go('Continue');
   await go('Step completed');
   await go('Find my device');
@@ -23,7 +23,7 @@ async function goToDevices(app: App, ...choices: string[]): Promise<void> {
 async function listen(app: App, page: Page): Promise<void> {
   await app.shown.getByRole('button', { name: 'Automatic' }).click();
   for (const permission of ['Allow location', 'Allow Bluetooth']) {
-    await expect(app.shown.getByRole('heading', { name: permission })).toBeVisible();
+    await app.arrive(permission);
     page.once('dialog', (dialog) => dialog.accept());
     await app.shown.getByRole('button', { name: 'Continue' }).click();
   }
@@ -54,7 +54,7 @@ test('access points nearby become a new site with a wireless network', async ({ 
   await app.shown.getByRole('button', { name: 'Continue' }).click();
   await expect(app.shown.getByLabel('Site name')).toHaveValue('Boathouse Site');
   await app.shown.getByRole('button', { name: 'Continue' }).click();
-  await expect(app.shown.getByRole('heading', { name: 'Your site is ready!' })).toBeVisible();
+  await app.arrive('Your site is ready!');
   await app.shown.getByRole('button', { name: 'Show it to me' }).click();
   await expect(page).toHaveURL(/\/site\/.+\/home/);
   await expect(app.shown.getByRole('button', { name: 'Everything is OK' })).toContainText('Boathouse Site');
@@ -95,10 +95,7 @@ test('a wired site that was refused at first, and then never confirmed, is found
   await app.shown.getByRole('button', { name: 'Continue' }).click();
   await failure;
   await app.pressBackKey();
-  await expect(async () => {
-    await page.clock.runFor(11_000);
-    await expect(app.shown.getByRole('heading', { name: 'Your site is ready!' })).toBeVisible({ timeout: 1000 });
-  }).toPass();
+  await app.passTimeUntil(app.shown.getByRole('heading', { name: 'Your site is ready!' }));
   await expect(app.shown.getByText('Workshop Site')).toBeVisible();
   await expect(page.locator('ion-toast'), 'nothing has failed after all').toBeHidden();
   expect(created).toEqual(['POST']);
@@ -116,5 +113,5 @@ test('devices of several areas are offered one area after the other', async ({ a
   await app.shown.getByRole('button', { name: 'Devices in next area' }).click();
   await expect(app.shown.getByText('This device is connected to a modem')).toBeVisible();
   await app.shown.getByRole('button', { name: 'Start over' }).click();
-  await expect(app.shown.getByRole('heading', { name: 'Connectivity' })).toBeVisible();
+  await app.arrive('Connectivity');
 });

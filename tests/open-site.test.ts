@@ -13,16 +13,16 @@ test('what is polled goes with the page, the branch and the site that are open',
   await app.signIn('several');
 
   await app.openFromOutside('/site/shop/tabs/clients');
-  await page.waitForURL('/site/shop/tabs/clients/client-list');
+  await app.arrive('Clients');
   expect(await polled()).toEqual(['shop/clientBlacklist', 'shop/clientSummary']);
 
   await app.openFromOutside('/site/workshop/inventory/device-details/workshop-device-1');
-  await page.waitForURL('/site/workshop/inventory/device-details/workshop-device-1');
+  await app.arrive('Router Details');
   await expect(page.locator('app-site')).toHaveCount(1);
   expect(await polled()).toEqual(['workshop/inventory']);
 
   await app.openFromOutside('/site/shop/inventory/device-details/workshop-device-1');
-  await page.waitForURL('/site/shop/tabs/inventory/device-list');
+  await app.arrive('Inventory');
   expect(await polled()).toEqual(['shop/inventory']);
 });
 
@@ -33,7 +33,7 @@ test('nothing of a site stays in memory that was left through its menu', async (
       await app.shown.getByText('Market Street Shop').click();
       await app.shown.getByRole('button', { name: 'Menu' }).click();
       await page.getByText('Connect to another site').click();
-      await page.waitForURL('/site-list');
+      await app.arrive('My Sites');
     }
     await devTools.send('HeapProfiler.collectGarbage');
     return (await devTools.send('Memory.getDOMCounters')).nodes;

@@ -29,8 +29,7 @@ test('a screen reader hears the title of each page, and finds back to where it w
 
   await app.shown.getByRole('button', { name: /^\d+ Wired \d+ Wireless active networks$/ }).press('Enter');
   await page.getByRole('tab', { name: 'Inventory' }).press('Enter');
-  await page.waitForURL(/device-list/);
-  await expect(app.shown.getByRole('heading').first()).toBeFocused();
+  await expect(title('Inventory')).toBeFocused();
 });
 
 test('whoever chooses the kind of a new network with the keyboard stays at the choice', async ({ page, app }) => {

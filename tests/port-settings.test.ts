@@ -43,7 +43,7 @@ test('two ports work as one, until their link aggregation is deleted', async ({ 
   await app.shown.getByText('LACP', { exact: true }).click();
   await app.shown.getByRole('button', { name: 'Done' }).click();
 
-  await expect(page).toHaveURL(firstFloor);
+  await app.arrive('Switch Details');
   await app.openFromOutside(`${firstFloor}/ethernet-port/31`);
   await app.shown.getByRole('link', { name: 'Render farm' }).click();
   await expect(app.shown.getByText('Port members: 30,31')).toBeVisible();
@@ -73,14 +73,14 @@ test('what was saved and what was not is told when the cloud refuses one of two 
   await expect(radiusServer).toHaveValue('192.168.20.10');
 });
 
-test('switching off a port takes no RADIUS server from the others', async ({ app, page }) => {
+test('switching off a port takes no RADIUS server from the others', async ({ app }) => {
   await app.signIn();
   await app.openFromOutside(`${firstFloor}/ethernet-port/7`);
   await app.shown.getByLabel('RADIUS server').clear();
   await expect(app.shown.getByRole('button', { name: 'Done' })).toBeDisabled();
   await app.shown.getByRole('switch', { name: 'Active' }).click();
   await app.shown.getByRole('button', { name: 'Done' }).click();
-  await expect(page).toHaveURL(firstFloor);
+  await app.arrive('Switch Details');
 
   await app.openFromOutside(`${firstFloor}/ethernet-port/8`);
   await expect(app.shown.getByLabel('RADIUS server')).toHaveValue('192.168.20.10');
@@ -137,7 +137,7 @@ test('a locked port lets another client in, then everybody', async ({ app, page 
   await expect(app.shown.getByRole('button', { name: 'Done' })).toBeHidden();
   await app.shown.getByRole('button', { name: 'back' }).click();
   await expect(app.shown.getByText('0A:4C:19:7E:30:52')).toBeVisible();
-  await expect(app.shown.getByText('Blocked')).toBeHidden();
+  await expect(app.shown.getByText('Blocked')).toHaveCount(0);
 });
 
 const open = async (phone: App, path: string) => {
@@ -146,7 +146,7 @@ const open = async (phone: App, path: string) => {
 };
 const done = (phone: App) => phone.shown.getByRole('button', { name: 'Done' }).click();
 
-test('two phones change the same port, and neither undoes what the other does', async ({ app, page, otherPhone }) => {
+test('two phones change the same port, and neither undoes what the other does', async ({ app, otherPhone }) => {
   const port = `${firstFloor}/ethernet-port/30`;
   await open(app, port);
   await app.shown.getByLabel('Port 30').fill('Plotter');
@@ -154,9 +154,9 @@ test('two phones change the same port, and neither undoes what the other does', 
   await otherPhone.shown.getByRole('radio', { name: 'Port-based' }).click();
   await otherPhone.shown.getByRole('switch', { name: 'Active' }).click();
   await done(otherPhone);
-  await expect(otherPhone.page).toHaveURL(firstFloor);
+  await otherPhone.arrive('Switch Details');
   await done(app);
-  await expect(page).toHaveURL(firstFloor);
+  await app.arrive('Switch Details');
 
   await open(otherPhone, port);
   await expect(otherPhone.shown.getByLabel('Port 30')).toHaveValue('Plotter');
@@ -178,10 +178,10 @@ test('a link aggregation neither comes back nor takes ports from one that anothe
   await otherPhone.shown.getByRole('button', { name: 'More actions' }).click();
   await otherPhone.page.locator('ion-popover').getByText('Delete this link aggregation').click();
   await otherPhone.page.getByRole('button', { name: 'Delete', exact: true }).click();
-  await expect(otherPhone.page).toHaveURL(firstFloor);
+  await otherPhone.arrive('Switch Details');
   await done(app);
   await expect(page.getByText('Failed to apply the changes.')).toBeVisible();
-  await expect(page).toHaveURL(firstFloor);
+  await app.arrive('Switch Details');
 
   const choosePort = (phone: App, number: number) =>
     phone.shown.getByRole('button', { name: new RegExp(`^Port ${number}\\b`) }).click();
@@ -190,7 +190,7 @@ test('a link aggregation neither comes back nor takes ports from one that anothe
   await open(otherPhone, `${firstFloor}/trunk-port/3`);
   await choosePort(otherPhone, 31);
   await done(otherPhone);
-  await expect(otherPhone.page).toHaveURL(firstFloor);
+  await otherPhone.arrive('Switch Details');
   await done(app);
   await expect(page.getByText('The link aggregation was not added')).toBeVisible();
   expect(writes).toEqual([]);
@@ -205,7 +205,7 @@ test('a port whose only network is deleted meanwhile gets another one', async ({
   await expect(otherPhone.page).toHaveURL(/network-wired-overview/);
   await otherPhone.shown.getByRole('button', { name: 'More actions' }).click();
   await otherPhone.page.locator('ion-popover').getByText('Delete this network').click();
-  await expect(otherPhone.page).toHaveURL(/networks-list/);
+  await otherPhone.arrive('Networks');
 
   const writes = collectWrites(page);
   await done(app);
@@ -216,7 +216,7 @@ test('a port whose only network is deleted meanwhile gets another one', async ({
   await page.getByRole('radio', { name: 'Staff' }).click();
   await page.getByRole('button', { name: 'OK' }).click();
   await done(app);
-  await expect(page).toHaveURL(groundFloor);
+  await app.arrive('Switch Details');
 });
 
 test('what was typed is not lost by a tap on a hint, nor covers its saving another page', async ({ app, page }) => {

@@ -16,11 +16,11 @@ test('a restarted device comes back', async ({ app, page }) => {
   await expect(app.shown.getByLabel('Device name')).toBeVisible();
   await app.shown.getByRole('button', { name: 'More actions' }).click();
   await page.getByText('Restart', { exact: true }).click();
-  await expect(app.shown.getByRole('heading', { name: 'Restart Lobby' })).toBeVisible();
+  await app.arrive('Restart Lobby');
   await app.shown.getByRole('button', { name: 'Restart' }).click();
   await page.locator('ion-popover').getByRole('button', { name: 'Restart' }).click();
 
-  await expect(page).toHaveURL(/device-list$/);
+  await app.arrive('Inventory');
   await expect(lobby).toContainText('Restarting device');
   await app.forward(300);
   await page.clock.runFor(10_000);

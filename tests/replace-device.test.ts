@@ -31,7 +31,7 @@ test('an access point takes the place of a broken one', async ({ app, page }) =>
   await openDevices({ app, page });
   await beginToReplace({ app, page }, 'Fallen from the ceiling');
   await app.shown.getByRole('button', { name: 'Search' }).click();
-  await expect(app.shown.getByRole('heading', { name: 'Finding new devices' })).toBeVisible();
+  await app.arrive('Finding new devices');
   await app.forward(60);
   await page.clock.runFor(11_000);
   const chosen = app.shown.getByRole('radio', { name: 'TVAP1107' });
@@ -43,10 +43,7 @@ test('an access point takes the place of a broken one', async ({ app, page }) =>
   await app.shown.getByRole('button', { name: 'Replace' }).dblclick();
   await expect(app.shown.getByText('Do not turn off or unplug TVAP1107')).toBeVisible();
   await app.forward(60);
-  await expect(async () => {
-    await page.clock.runFor(5000);
-    await expect(app.shown.getByText('TVAP1107 has replaced Fallen from the ceiling.')).toBeVisible({ timeout: 500 });
-  }).toPass();
+  await app.passTimeUntil(app.shown.getByText('TVAP1107 has replaced Fallen from the ceiling.'));
   expect(replacements).toHaveLength(1);
 
   await app.shown.getByRole('button', { name: 'Finish' }).click();
@@ -66,16 +63,13 @@ test('a replacement that never comes up is told, also when its answer was lost, 
   await app.order('workshop', { path: 'action=replaceDevice', status: 504, carriedOut: true });
   await app.shown.getByRole('button', { name: 'Replace' }).click();
   await expect(app.shown.getByText('Do not turn off or unplug TVSW2202')).toBeVisible();
-  await expect(async () => {
-    await page.clock.runFor(10_000);
-    await expect(app.shown.getByRole('alert')).toContainText('A problem occurred', { timeout: 500 });
-  }).toPass();
+  await app.passTimeUntil(app.shown.getByRole('alert').filter({ hasText: 'A problem occurred' }));
 
   expect(errors.splice(0)).toEqual([expect.stringContaining('TimeoutError')]);
 
   // The old device is gone all the same.
   await app.shown.getByRole('button', { name: 'Start over' }).click();
-  await expect(page).toHaveURL(/device-list$/);
+  await app.arrive('Inventory');
   await beginToReplace({ app, page }, 'Flooded switch');
   await app.shown.getByRole('button', { name: 'Search' }).click();
   await expect(app.shown.getByRole('radio', { name: 'TVSW2201' })).toBeChecked();
@@ -92,7 +86,7 @@ test('without a router nothing is reachable, so the phone finds the new one', as
 
   await app.shown.getByRole('button', { name: 'Automatic' }).click();
   for (const permission of ['Allow location', 'Allow Bluetooth']) {
-    await expect(app.shown.getByRole('heading', { name: permission })).toBeVisible();
+    await app.arrive(permission);
     page.once('dialog', (dialog) => dialog.accept());
     await app.shown.getByRole('button', { name: 'Continue' }).click();
   }
@@ -102,8 +96,5 @@ test('without a router nothing is reachable, so the phone finds the new one', as
   await app.shown.getByRole('button', { name: 'Replace' }).click();
   await expect(app.shown.getByText('Your new router is being configured')).toBeVisible();
   await app.forward(60);
-  await expect(async () => {
-    await page.clock.runFor(5000);
-    await expect(app.shown.getByText('TVAP1004 has replaced Router.')).toBeVisible({ timeout: 500 });
-  }).toPass();
+  await app.passTimeUntil(app.shown.getByText('TVAP1004 has replaced Router.'));
 });

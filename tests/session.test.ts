@@ -53,7 +53,7 @@ for (const [how, answer] of Object.entries({
     await expect(app.shown.getByText('Warehouse')).toBeVisible();
     await page.route('**/as/token.oauth2', answer);
     await page.clock.fastForward('12:00:00');
-    await expect(page).toHaveURL('/login');
+    await app.arrive('Sign in to Tovanel');
     expect(errors.splice(0).join()).toContain('refresh access token');
     await page.unrouteAll();
     await app.fillInSignIn('several');
@@ -61,12 +61,12 @@ for (const [how, answer] of Object.entries({
   });
 }
 
-test('a cloud that refuses the new session at once is told, and the user can try again', async ({ app, page }) => {
+test('a cloud that refuses the new session at once is told, and the user can try again', async ({ app }) => {
   await app.order('several', { path: '^/api/sites$', status: 401 });
   await app.trySignIn('several', demoPassword);
   await expect(app.shown.getByRole('alert')).toHaveText(new RegExp(systemError));
   await app.shown.getByRole('button', { name: 'Sign in' }).click();
-  await expect(page).toHaveURL('/site-list');
+  await app.arrive('My Sites');
 });
 
 test('a signed-in user gets into the app whatever call of its start the cloud refuses', async ({ app, page }) => {

@@ -43,7 +43,7 @@ test('an account with a second factor asks for its code', async ({ app, page }) 
 test('a notification tapped while the sign-in page is open leads on after the sign-in', async ({ app, page }) => {
   await page.goto('/');
   await app.shown.getByRole('button', { name: 'Sign in' }).click();
-  await expect(page).toHaveURL('/login');
+  await app.arrive('Sign in to Tovanel');
   await app.openFromOutside('/login?redirectUrl=/site/office/alerts-list');
   await app.fillInSignIn('owner');
   await expect(page).toHaveURL('/site/office/alerts-list');

@@ -102,7 +102,7 @@ test('members of a stack swap their roles, and one of them leaves', async ({ app
 
   await app.shown.getByText('Stack management').click();
   await chooseAction({ app, page }, 'Remove from stack');
-  await expect(app.shown.getByRole('heading', { name: 'Remove Member, Server room bottom' })).toBeVisible();
+  await app.arrive('Remove Member, Server room bottom');
   await app.shown.getByRole('button', { name: 'Remove' }).click();
   await page.locator('#device-stack-remove-confirm').click();
   await expect(member('Conductor')).toBeVisible();
@@ -134,7 +134,7 @@ test('a device is removed once its user has read what that means, also when the 
   await expect(app.shown.getByText('Archive')).toHaveCount(0);
 });
 
-test('who looks at a stack that is dissolved on another phone gets to the list', async ({ app, page, otherPhone }) => {
+test('who looks at a stack that is dissolved on another phone gets to the list', async ({ app, otherPhone }) => {
   for (const phone of [app, otherPhone]) {
     await phone.signIn();
     await phone.openFromOutside('/site/office/tabs/inventory/device-list');
@@ -147,6 +147,6 @@ test('who looks at a stack that is dissolved on another phone gets to the list',
   await chooseAction({ app: otherPhone, page: otherPhone.page }, 'Unstack');
   await otherPhone.shown.getByRole('button', { name: 'Unstack' }).click();
   await otherPhone.page.locator('#device-stack-remove-confirm').click();
-  await page.waitForURL(/device-list$/);
+  await app.arrive('Inventory');
   await expect(app.shown.getByText('Lobby')).toBeVisible();
 });

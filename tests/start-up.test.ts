@@ -3,9 +3,6 @@ import { expect, test } from './app.ts';
 const cloud = 'http://localhost:8101/**';
 const health = 'http://localhost:8101/health';
 
-/** The app looks again every 25 s. */
-const afterNextLook = 26_000;
-
 test('a cloud out of reach is told, and the app goes on by itself once it answers', async ({ page, app }) => {
   await page.clock.install();
   await app.signIn('several');
@@ -14,8 +11,7 @@ test('a cloud out of reach is told, and the app goes on by itself once it answer
   const message = page.getByText('Your internet connection appears to be offline.');
   await expect(message).toBeVisible();
   await page.unroute(cloud);
-  await page.clock.runFor(afterNextLook);
-  await expect(app.shown.getByText('My Sites')).toBeVisible();
+  await app.passTimeUntil(app.shown.getByText('My Sites'));
   await expect(app.shown.getByText('Lakeside Hotel')).toBeVisible();
   await expect(message).toBeHidden();
 });
@@ -28,9 +24,8 @@ test('a notification tapped without a connection opens its page once there is on
   await expect(page.getByText('Your internet connection appears to be offline.')).toBeVisible();
   const opened = app.openFromOutside('/site/office/alerts-list');
   await page.unroute(cloud);
-  await page.clock.runFor(afterNextLook);
+  await app.passTimeUntil(app.shown.getByRole('heading', { name: 'Alerts' }));
   await opened;
-  await expect(page).toHaveURL('/site/office/alerts-list');
 });
 
 test('an outage shows what the cloud says of it, and the app goes on by itself after it', async ({ page, app }) => {
@@ -43,8 +38,7 @@ test('an outage shows what the cloud says of it, and the app goes on by itself a
   await expect(app.shown.getByText('Temporarily Unavailable')).toBeVisible();
   await expect(app.shown.getByText('Back at <b>noon</b>.')).toBeVisible();
   await page.unroute(health);
-  await page.clock.runFor(afterNextLook);
-  await expect(app.shown.getByText('My Sites')).toBeVisible();
+  await app.passTimeUntil(app.shown.getByText('My Sites'));
 });
 
 test('an app that the cloud no longer serves asks for its update, also on the way back', async ({ page, app }) => {
@@ -72,9 +66,9 @@ test('the beginning of an address leads to the list of sites', async ({ page, ap
   await app.signIn('several');
   for (const path of ['/help', '/administration', '/site', '/site/shop/clients', '/site/shop/tabs']) {
     await app.openFromOutside('/account-management');
-    await expect(page).toHaveURL('/account-management');
+    await app.arrive('Account Management');
     await app.openFromOutside(path);
-    await expect(app.shown.getByText('My Sites')).toBeVisible();
+    await app.arrive('My Sites');
     await expect(page).toHaveURL('/site-list');
   }
 });

@@ -41,7 +41,7 @@ test('ports get power until after midnight', async ({ app, page }) => {
   await expect(app.shown.getByText('A schedule set on the previous day carries over')).toBeVisible();
   await back();
   await back();
-  await expect(page).toHaveURL(/device-list$/);
+  await app.arrive('Inventory');
   expect(writes).toHaveLength(1);
 });
 
@@ -66,7 +66,7 @@ test('the power of a port and the schedule that it follows are saved with the po
   await app.shown.getByRole('button', { name: 'back' }).click();
   expect(writes).toEqual([]);
   await app.shown.getByRole('button', { name: 'Done' }).click();
-  await expect(page).toHaveURL(groundFloor);
+  await app.arrive('Switch Details');
   expect(writes.map(({ path }) => path.split('/').at(4))).toEqual(['poeSchedule', 'inventory']);
 
   await app.openFromOutside(`${groundFloor}/ethernet-port/12/details`);
@@ -92,7 +92,7 @@ test('a port that was let follow the power schedule for a moment only has power 
   await app.shown.getByRole('button', { name: 'back' }).click();
   const writes = collectWrites(page);
   await app.shown.getByRole('button', { name: 'Done' }).click();
-  await expect(page).toHaveURL(groundFloor);
+  await app.arrive('Switch Details');
   expect(writes.map(({ path }) => path.split('/').at(4))).toEqual(['poeSchedule']);
 
   await app.openFromOutside(`${groundFloor}/ethernet-port/12/details`);
@@ -116,21 +116,18 @@ test('the traffic of two ports is copied to a third one until that is stopped', 
   await expect(start).toBeVisible();
   await start.click();
   await page.getByText('Configuration in progress').waitFor();
-  await expect(async () => {
-    await page.clock.runFor(5000);
-    await expect(app.shown.getByRole('button', { name: 'Stop mirroring' })).toBeVisible({ timeout: 500 });
-  }).toPass();
+  await app.passTimeUntil(app.shown.getByRole('button', { name: 'Stop mirroring' }));
   await expect(app.shown.getByRole('radio', { name: 'Network' })).toBeDisabled();
 
   await app.openFromOutside(firstFloor);
   await expect(app.shown.getByText('Port mirroring is activated')).toBeVisible();
 });
 
-test('the router gets an address that no other network has', async ({ app, page }) => {
+test('the router gets an address that no other network has', async ({ app }) => {
   await app.signIn();
   await app.openFromOutside(`${inventory}/device-stack-details/server-room/switch-routing`);
   await app.shown.getByRole('button', { name: 'Payments' }).click();
-  await page.waitForURL(/switch-routing-network/);
+  await app.arrive('Payments');
   await app.shown.getByRole('switch').click();
   await app.shown.getByRole('radio', { name: 'Static' }).click();
   const address = app.shown.getByLabel('Network IP address');
@@ -140,7 +137,6 @@ test('the router gets an address that no other network has', async ({ app, page 
   await address.fill('10.20.30.1');
   await app.shown.getByRole('button', { name: 'Done' }).click();
   await expect(app.shown.getByRole('button', { name: 'Payments' })).toContainText('Routable 10.20.30.1/24');
-  await expect(page).toHaveURL(/switch-routing$/);
 });
 
 test('a refused change of the loop protection is taken back, and the last one counts', async ({ app, page }) => {
