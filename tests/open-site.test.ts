@@ -30,7 +30,7 @@ test('nothing of a site stays in memory that was left through its menu', async (
   const devTools = await page.context().newCDPSession(page);
   const visit = async (times: number) => {
     for (let time = 0; time < times; time++) {
-      await app.shown.getByText('Market Street Shop').click();
+      await app.shown.getByRole('listitem').filter({ hasText: 'Market Street Shop' }).click();
       await app.shown.getByRole('button', { name: 'Menu' }).click();
       await page.getByText('Connect to another site').click();
       await app.arrive('My Sites');

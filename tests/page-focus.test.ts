@@ -30,6 +30,12 @@ test('a screen reader hears the title of each page, and finds back to where it w
   await app.shown.getByRole('button', { name: /^\d+ Wired \d+ Wireless active networks$/ }).press('Enter');
   await page.getByRole('tab', { name: 'Inventory' }).press('Enter');
   await expect(title('Inventory')).toBeFocused();
+
+  await app.openFromOutside('/site/office/home');
+  await expect(page.locator('ion-menu')).toBeAttached();
+  await app.openFromOutside('/site/office/about');
+  await expect(page.locator('ion-menu')).not.toBeAttached();
+  await expect(title('About')).toBeFocused();
 });
 
 test('whoever chooses the kind of a new network with the keyboard stays at the choice', async ({ page, app }) => {

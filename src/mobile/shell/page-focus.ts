@@ -56,7 +56,7 @@ export class PageFocus {
     this.returnFocus();
   }
 
-  private returnLostFocus(): void {
+  returnLostFocus(): void {
     if (this.document.activeElement === this.document.body) {
       this.returnFocus();
     }

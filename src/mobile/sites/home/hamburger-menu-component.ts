@@ -1,4 +1,4 @@
-import { Component, inject, input, signal } from '@angular/core';
+import { Component, DestroyRef, inject, input, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { IonMenu } from '@ionic/angular/ion-menu';
 import { NavController } from '@ionic/angular/nav-controller';
@@ -12,8 +12,8 @@ import { LoggerService } from '@common/vocabulary/logger-service';
 import { SelectedSiteService } from '@common/session/selected-site-service';
 import { sitePath } from '@common/session/site-path';
 import { SharedModule } from '@mobile/components/shared-module';
-import { isPageShown } from '@mobile/components/while-shown';
 import { SITE_ID } from '@mobile/site-services/site-id';
+import { PageFocus } from '@mobile/shell/page-focus';
 import { SystemBrowser } from '@mobile/shell/platform/system-browser';
 
 enum HamburgerMenuId {
@@ -53,8 +53,6 @@ export class HamburgerMenuComponent {
   private readonly sitePath = sitePath(inject(SITE_ID));
   private readonly systemBrowser = inject(SystemBrowser);
 
-  /** A swipe opens it on its own page only. */
-  protected readonly isShown = isPageShown();
   protected readonly selectedSite = toSignal(this.selectedSiteService.getSelectedObservable());
   /** Two groups with a line between them. */
   protected readonly menuItems: HamburgerMenuItem[][] = [
@@ -114,6 +112,12 @@ export class HamburgerMenuComponent {
       event.preventDefault();
       items[0].shadowRoot?.querySelector('button')?.focus();
     }
+  }
+
+  constructor() {
+    const pageFocus = inject(PageFocus);
+    // The toolkit's menu takes the focus along when it goes, also from the page that has come in the meantime.
+    inject(DestroyRef).onDestroy(() => setTimeout(() => pageFocus.returnLostFocus()));
   }
 
   /** Each time the menu opens: at once by what is known, and again when the sites were read. */

@@ -72,6 +72,8 @@ export class HomePage {
   private readonly menu = viewChild('menu');
   private readonly menuReady = toObservable(this.menu).pipe(first(isTruthy));
 
+  private menuOpening?: Subscription;
+
   private backButton?: Subscription;
   /** The way here has just read it: the page comes with its figures. */
   private readonly summaryBefore = this.landingPageDataSource.getLastKnownDataSubject().value;
@@ -98,7 +100,8 @@ export class HomePage {
 
   protected menuAction(): void {
     this.isMenuWanted.set(true);
-    this.menuReady.subscribe(() => void this.menuController.toggle(MENU));
+    this.menuOpening?.unsubscribe();
+    this.menuOpening = this.menuReady.subscribe(() => void this.menuController.toggle(MENU));
   }
 
   protected avatarClick(): void {
@@ -111,6 +114,7 @@ export class HomePage {
 
   private enter(): void {
     this.backButton = this.platform.backButton.subscribeWithPriority(PAGE_BACK_BUTTON_PRIORITY, () => this.goBack());
+    void this.menuController.swipeGesture(true, MENU);
     if (!this.landingPage()?.isApplicationDataAvailable) {
       void this.loadingSpinnerService.present('', OVERLAY_DURATION_MS);
     }
@@ -118,6 +122,8 @@ export class HomePage {
 
   private leave(): void {
     this.backButton?.unsubscribe();
+    this.menuOpening?.unsubscribe();
+    void this.menuController.swipeGesture(false, MENU);
     void this.closeMenu();
     void this.loadingSpinnerService.dismiss();
   }
