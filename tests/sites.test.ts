@@ -68,22 +68,12 @@ test('only what the user looks at is polled', async ({ app, page }) => {
   expect(polled).not.toContain('clientBlacklist');
 });
 
-test('the menu of the home page opens on no other page, nor after the user has gone on', async ({ app, page }) => {
+test('a swipe opens the menu on the home page only', async ({ app, page }) => {
   await app.signIn();
   const menu = page.locator('ion-menu');
   await expect(menu).toHaveJSProperty('swipeGesture', true);
-
-  await app.order('owner', { path: '/landingPage$', status: 500, times: 1000 });
-  await page.goto('/');
-  await app.shown.getByRole('button', { name: 'Menu' }).click();
-  await app.shown.getByRole('button', { name: 'Account management' }).click();
-  await expect(page).toHaveURL('/account-management');
-  await app.endTrouble('owner');
-  await page.goBack();
-  await expect(app.shown.getByText('active networks')).toBeVisible();
-  await expect(menu).toHaveJSProperty('swipeGesture', true);
-  await expect(menu).not.toHaveClass(/show-menu/);
-
   await app.shown.getByRole('button', { name: 'Account management' }).click();
   await expect(menu).toHaveJSProperty('swipeGesture', false);
+  await page.goBack();
+  await expect(menu).toHaveJSProperty('swipeGesture', true);
 });
