@@ -1,3 +1,4 @@
+import { type Page } from '@playwright/test';
 import { type App, collectWrites, expect, test } from './app.ts';
 
 const reception = '/site/office/tabs/inventory/device-list';
@@ -33,12 +34,17 @@ test('what two phones change of one access point is all kept, however slow the c
   const network = (name: string) => app.shown.getByRole('switch', { name });
   await app.shown.getByText('Network assignment').click();
   await expect(network('Riverside Guest')).toBeChecked();
+  const countSaves = (phone: Page) => {
+    const saves = { count: 0 };
+    phone.on('requestfinished', (request) => (saves.count += Number(request.method() === 'PUT')));
+    return saves;
+  };
+  const savesOfOther = countSaves(otherPhone.page);
   await otherPhone.shown.getByLabel('Device name').fill('Window side');
   await otherPhone.shown.getByRole('radio', { name: /quiet/i }).click();
-  await expect(otherPhone.shown.getByRole('radio', { name: /quiet/i })).toBeChecked();
+  await expect.poll(() => savesOfOther.count).toBe(2);
 
-  let saves = 0;
-  page.on('requestfinished', (request) => (saves += Number(request.method() === 'PUT')));
+  const saves = countSaves(page);
   await app.order('owner', { method: 'PUT', path: '/inventory/', delayInSeconds: 2 });
   await network('Riverside Guest').click();
   await app.shown.getByRole('button', { name: 'Back' }).click();
@@ -50,7 +56,7 @@ test('what two phones change of one access point is all kept, however slow the c
   await expect(app.shown.getByLabel('Device name')).toHaveValue('Window side');
   await expect(app.shown.getByRole('radio', { name: /quiet/i })).toBeChecked();
 
-  await expect.poll(() => saves).toBeGreaterThanOrEqual(2);
+  await expect.poll(() => saves.count).toBeGreaterThanOrEqual(2);
   await otherPhone.shown.getByText('Network assignment').click();
   await expect(otherPhone.shown.getByRole('switch', { name: 'Events' })).not.toBeChecked();
   await expect(otherPhone.shown.getByRole('switch', { name: 'Riverside Guest' })).not.toBeChecked();

@@ -131,7 +131,7 @@ test('an address is reserved from the page of each device, and none erases anoth
     await openReservation(app, device);
     await reserve(app);
   }
-  await expect(app.shown.getByText('IP reservation')).toBeVisible();
+  await expect(app.shown.getByText('IP reservation', { exact: true })).toBeVisible();
   await otherPhone.page.waitForTimeout(1500);
   await reserve(otherPhone);
   await expect.poll(() => writes.length).toBe(1);
