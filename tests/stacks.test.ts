@@ -101,6 +101,7 @@ test('members of a stack swap their roles, and one of them leaves', async ({ app
   ]);
 
   await app.shown.getByText('Stack management').click();
+  await app.arrive('Stack Management');
   await chooseAction({ app, page }, 'Remove from stack');
   await app.arrive('Remove Member, Server room bottom');
   await app.shown.getByRole('button', { name: 'Remove' }).click();
@@ -127,7 +128,7 @@ test('a device is removed once its user has read what that means, also when the 
   await expect(page.locator('ion-loading')).toBeVisible();
   await page.clock.runFor(10_500);
   await expect(page.locator('ion-loading')).toHaveCount(0);
-  expect(errors.splice(0).join()).toContain('Delete device failed');
+  await expect.poll(() => errors.splice(0).join()).toContain('Delete device failed');
   await app.order('owner', { path: '/inventory/', method: 'DELETE', status: 504, carriedOut: true });
   await remove();
   await expect(app.shown.getByText('Lobby')).toBeVisible();
