@@ -3,6 +3,14 @@ import { findChromium } from './tools/chromium.ts';
 
 const app = 'http://localhost:8100';
 
+const browserSettings = [
+  // Scrolling takes no time.
+  '--disable-smooth-scrolling',
+  // Code that runs for seconds only isn't worth compiling twice.
+  '--js-flags=--no-maglev --no-turbofan',
+  ...(process.getuid?.() === 0 ? ['--no-sandbox'] : []),
+];
+
 export default defineConfig({
   testDir: 'tests',
   fullyParallel: true,
@@ -18,7 +26,8 @@ export default defineConfig({
     viewport: { width: 390, height: 844 },
     hasTouch: true,
     locale: 'en-US',
-    launchOptions: { executablePath: findChromium(), args: process.getuid?.() === 0 ? ['--no-sandbox'] : [] },
+    contextOptions: { reducedMotion: 'reduce' },
+    launchOptions: { executablePath: findChromium(), args: browserSettings },
     trace: 'on-first-retry',
   },
   webServer: [

@@ -1,3 +1,4 @@
+import { randomBytes } from 'node:crypto';
 import { expect, type Locator, type Page, test as base } from '@playwright/test';
 import { demoPassword } from '../simulator/demo-accounts.ts';
 
@@ -50,11 +51,17 @@ export class App {
     await expect(this.shown.getByRole('heading', { name: title, exact: true })).toBeVisible();
   }
 
+  /** Pages with the same tabs have the same title, too. */
+  async openTab(tab: Locator): Promise<void> {
+    await tab.click();
+    await expect(tab).toHaveAttribute('aria-current', 'page');
+  }
+
   /** Turns the page's clock on until that shows. Once isn't enough: a timer may be set later than the clock is turned. */
-  async passTimeUntil(awaited: Locator): Promise<void> {
+  async passTimeUntil(awaited: Locator, state: 'visible' | 'hidden' = 'visible'): Promise<void> {
     await expect(async () => {
       await this.page.clock.runFor(5000);
-      await expect(awaited).toBeVisible({ timeout: 500 });
+      await awaited.waitFor({ state, timeout: 500 });
     }).toPass();
   }
 
@@ -137,23 +144,20 @@ export class App {
   }
 }
 
-const stopAnimations = (page: Page) =>
-  page.addInitScript(() => sessionStorage.setItem('ionic-persist-config', '{"animated":false}'));
+export const test = base.extend<{ world: string; app: App; otherPhone: App; errors: string[] }>({
+  /** A cloud that goes on running keeps what earlier tries have left. */
+  world: ({}, use) => use(randomBytes(6).toString('hex')),
 
-export const test = base.extend<{ app: App; otherPhone: App; errors: string[] }>({
-  app: async ({ page }, use, { testId, retry }) => {
-    await stopAnimations(page);
-    // A second try doesn't start from what the first one has left.
-    await use(new App(page, `${testId}-${retry}`));
+  app: async ({ page, world }, use) => {
+    await use(new App(page, world));
     await page.unrouteAll({ behavior: 'ignoreErrors' });
   },
 
   /** Has the same accounts, and a session of its own. */
-  otherPhone: async ({ browser }, use, { testId, retry }) => {
+  otherPhone: async ({ browser, world }, use) => {
     const context = await browser.newContext();
     const page = await context.newPage();
-    await stopAnimations(page);
-    await use(new App(page, `${testId}-${retry}`));
+    await use(new App(page, world));
     await context.close();
   },
 

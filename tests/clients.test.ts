@@ -100,7 +100,7 @@ test('a client is renamed on leaving its page, and only if the user did so', asy
   await app.signIn('owner');
   const writes = collectWrites(page);
   await app.shown.getByRole('button', { name: 'connected clients' }).click();
-  await tabs(app).nth(1).click();
+  await app.openTab(tabs(app).nth(1));
   const open = (name: string) => app.shown.getByText(name, { exact: true }).click();
   const back = () => app.shown.getByRole('button', { name: 'Back' }).click();
   const field = app.shown.getByLabel('Client name');
@@ -140,7 +140,7 @@ test('a client is renamed on leaving its page, and only if the user did so', asy
 test('who is offline is known only while it is watched', async ({ app, page }) => {
   await app.signIn('owner');
   await app.shown.getByRole('button', { name: 'connected clients' }).click();
-  await tabs(app).nth(1).click();
+  await app.openTab(tabs(app).nth(1));
   await clientsOf(app).filter({ hasText: 'Cold room sensor' }).click();
   await expect(app.shown.getByText('Watchlisted client is offline')).toBeVisible();
   await expect(app.shown.getByText('Was connected to network')).toBeVisible();
@@ -169,7 +169,7 @@ test('a command that fails says so, and one whose answer alone was lost counts',
   await block();
   await expect(page.getByText('Cold room sensor is being blocked')).toBeVisible();
   await app.order('owner', { method: 'DELETE', path: '/clientBlacklist/', status: 504, carriedOut: true });
-  await tabs(app).nth(2).click();
+  await app.openTab(tabs(app).nth(2));
   await app.shown.getByText('Cold room sensor').click();
   await page.getByRole('button', { name: 'Unblock' }).click();
   await expect(tabs(app).nth(2)).toHaveText('(1)');

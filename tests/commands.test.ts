@@ -30,7 +30,7 @@ test('two taps send a command once and open one menu', async ({ app, page }) => 
 
 test('taps that go on until the page is left send a command once', async ({ app, page }) => {
   // Pages slide, as on a phone.
-  await page.addInitScript(() => sessionStorage.removeItem('ionic-persist-config'));
+  await page.emulateMedia({ reducedMotion: 'no-preference' });
   await app.signIn();
   await app.openFromOutside('/site/office/administration');
   await app.shown.getByRole('button', { name: `More actions: ${app.address('operator')}` }).click();

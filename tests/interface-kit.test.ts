@@ -91,7 +91,8 @@ test('a section opens into sight and closes again', async ({ page }) => {
   await expect(content).toBeHidden();
   await title.tap();
   await expect(content).toBeInViewport();
-  await title.tap();
+  // It still scrolls into sight, so a tap might miss it.
+  await title.press('Enter');
   await expect(content).toBeHidden();
 });
 

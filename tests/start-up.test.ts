@@ -13,7 +13,7 @@ test('a cloud out of reach is told, and the app goes on by itself once it answer
   await page.unroute(cloud);
   await app.passTimeUntil(app.shown.getByText('My Sites'));
   await expect(app.shown.getByText('Lakeside Hotel')).toBeVisible();
-  await expect(message).toBeHidden();
+  await app.passTimeUntil(message, 'hidden');
 });
 
 test('a notification tapped without a connection opens its page once there is one', async ({ page, app }) => {

@@ -157,13 +157,13 @@ test('a refused change of the loop protection is taken back, and the last one co
   await choose('4096');
   await expect(app.shown.locator('ion-select')).toContainText('4096');
   await expect(app.shown.locator('ion-select')).toContainText('32768 (default)');
+  const writes = collectWrites(page);
   await choose('4096');
   await expect(app.shown.getByRole('heading', { name: 'Bridge priority 4096' })).toBeVisible();
 
-  const writes = collectWrites(page);
   await app.order('owner', { path: '/spanningTree$', method: 'PUT', delayInSeconds: 3 });
   await choose('8192');
   await choose('4096');
-  await expect.poll(() => writes.map(({ body }) => body['stpBaseBridgePriority'])).toEqual([8192, 4096]);
+  await expect.poll(() => writes.map(({ body }) => body['stpBaseBridgePriority'])).toEqual([4096, 8192, 4096]);
   await expect(app.shown.locator('ion-select')).toContainText('4096');
 });

@@ -1,10 +1,10 @@
 /**
- * Builds the app as Angular does, and for release has it start sooner:
+ * Builds the app as Angular does, and has it start sooner:
  *
- * - Web views on Android compile the first file at once, beside the page, instead of each function when it is first
- *   called: the first page is there a sixth sooner.
  * - What the home page of a signed-in user needs comes in two files. Angular makes one of every few modules that the same
  *   pages share, which were sixty here, each with a wait of its own.
+ * - In a release, web views on Android compile the first file at once, beside the page, instead of each function when it
+ *   is first called: the first page is there a sixth sooner.
  */
 import { readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { basename, join, resolve } from 'node:path';
@@ -19,8 +19,10 @@ export default createBuilder(async function* (options, context) {
   const { base = options.outputPath, browser = 'browser' } = Object(options.outputPath);
   const folder = resolve(context.workspaceRoot, base, browser);
   for await (const result of buildApplication(options, context)) {
-    if (result.success && options.optimization) {
+    if (result.success) {
       await joinHome(folder);
+    }
+    if (result.success && options.optimization) {
       const first = join(folder, FIRST);
       writeFileSync(first, `//# allFunctionsCalledOnLoad\n${readFileSync(first, 'utf8')}`);
     }

@@ -35,7 +35,7 @@ async function run(name: string, command: string): Promise<boolean> {
 async function testInBrowser(): Promise<void> {
   const [isBuilt] = await Promise.all([
     run('Build', 'npm run ng -- build --configuration development'),
-    findChromium() ? undefined : installChromium(),
+    installChromium(),
   ]);
   if (!findChromium()) {
     console.error('The browser tests need Chromium: install it, or set CHROMIUM_PATH to its program.');
@@ -45,6 +45,8 @@ async function testInBrowser(): Promise<void> {
   }
 }
 
+// The types are checked once, not with each build.
+process.env['NG_BUILD_TYPE_CHECK'] = '0';
 await Promise.all([
   run('Types', 'npm run types'),
   run('Lint', 'npm run lint'),

@@ -105,6 +105,19 @@ describe('AbstractConnectivityService', () => {
     vi.advanceTimersByTime(25_000);
   });
 
+  it('tells it again after other messages, as long as the cloud is out of reach', () => {
+    report('HOST_UNREACHABLE');
+    lose();
+    report('UPDATE_FAILED');
+    screen.hideNotification('global-common-errors.update-failed');
+    expect(screen.shown).toEqual([offline, 'global-common-errors.update-failed', 'hidden', offline]);
+    report('UPDATE_FAILED');
+    connectivity.verifyHealthStatus(true);
+    answer('ok');
+    screen.hideNotification();
+    expect(screen.shown.slice(4)).toEqual(['global-common-errors.update-failed', 'hidden']);
+  });
+
   it('opens the page of an outage, which no message contradicts', async () => {
     report('SERVER_ERROR');
     answer('maintenance');

@@ -18,24 +18,34 @@ export interface NotificationContent {
   delayedHide?: boolean;
 }
 
-/** Short messages about what happened, one at a time. The same message is not shown again while it is on screen. */
+/**
+ * Short messages about what happened, one at a time. The same message is not shown again while it is on screen. One that
+ * can't be closed tells how things are: it comes back after those that took its place, until it is hidden.
+ */
 export abstract class AbstractNotificationDisplay {
   /** How long a page waits after a failed write, so that the message is seen before the page changes. */
   static readonly DATA_REFRESH_DELAY = 2_000;
   static readonly MESSAGE_HIDE_DELAY = 5_000;
 
   private current?: NotificationContent;
+  private lasting?: NotificationContent;
 
   showNotification(content: NotificationContent): void {
     if (serializeContent(content) === serializeContent(this.current)) {
       return;
     }
     this.current = content;
+    if (!content.showClose && !content.delayedHide) {
+      this.lasting = content;
+    }
     this.handleShowNotification(content);
   }
 
   /** With a key it hides that message only. */
   hideNotification(messageKey?: string): void {
+    if (!messageKey || messageKey === this.lasting?.messageKey) {
+      this.lasting = undefined;
+    }
     if (!messageKey || !this.current || messageKey === this.current.messageKey) {
       this.handleHideNotification();
     }
@@ -45,6 +55,9 @@ export abstract class AbstractNotificationDisplay {
   protected notificationDismissed(content = this.current): void {
     if (content === this.current) {
       this.current = undefined;
+      if (this.lasting) {
+        this.showNotification(this.lasting);
+      }
     }
   }
 

@@ -354,7 +354,11 @@ export abstract class RestDataSource<Model> {
 
   create(entity: object, options: WriteOptions = {}): Observable<unknown> {
     return this.write('POST', [], options, bodyOf(entity)).pipe(
-      catchError((error) => this.connectivityIssueService.handleAddError(error)),
+      catchError((error) =>
+        options.changesNothing
+          ? this.connectivityIssueService.handleReadError(error, this.resourcePath)
+          : this.connectivityIssueService.handleAddError(error),
+      ),
     );
   }
 

@@ -120,7 +120,7 @@ export abstract class SecurityService {
 
   completeLoginFlow(code: string, state: string | undefined): Observable<void> {
     this.logger.debug('Completing login - fetching tokens');
-    return this.getTokens(code, state).pipe(map((tokens) => this.keepTokens(tokens)));
+    return this.getTokens(code, state).pipe(switchMap((tokens) => this.keepTokens(tokens)));
   }
 
   getTokens(code: string, state: string | undefined): Observable<TokenSet> {
@@ -333,9 +333,10 @@ export abstract class SecurityService {
       .subscribe();
   }
 
-  private keepTokens(tokens: TokenSet): void {
-    this.securityTokenService.setTokens(tokens);
+  private keepTokens(tokens: TokenSet): Observable<void> {
+    const kept = this.securityTokenService.setTokens(tokens);
     this.accessTokenSubject.next(tokens.accessToken);
+    return kept;
   }
 
   private renewAccessToken(): Observable<string> {

@@ -30,13 +30,15 @@ export class SecurityTokenService {
 
   protected readonly entries = new Map<string, string>();
 
-  setTokens({ accessToken, refreshToken, secondsToExpiry }: TokenSet): void {
+  /** Emits once they are kept for the next start, too. */
+  setTokens({ accessToken, refreshToken, secondsToExpiry }: TokenSet): Observable<void> {
     const seconds = parseInt(String(secondsToExpiry), 10);
     const secondsToRenewal = Math.round(seconds * TOKEN_EXPIRY_TWEAK_RATIO);
     this.store(SecurityTokenService.REFRESH_TOKEN_KEY, refreshToken);
     this.store(SecurityTokenService.ACCESS_TOKEN_KEY, accessToken);
     this.store(SecurityTokenService.TOKEN_EXPIRY_LOWER_BOUND_KEY, String(Date.now() + secondsToRenewal * 1000));
     this.store(SecurityTokenService.TOKEN_EXPIRY_UPPER_BOUND_KEY, String(Date.now() + seconds * 1000));
+    return this.whenStored();
   }
 
   /** Emits once everything is gone. */

@@ -20,10 +20,11 @@ export class NotificationDisplayService extends AbstractNotificationDisplay {
   }
 
   protected handleHideNotification(): void {
-    if (this.toastElement) {
-      this.notificationDismissed();
-      void this.dismiss(this.toastElement).then(() => this.logger.debug('Notification dismissed. Clearing reference.'));
+    const toast = this.toastElement;
+    if (toast) {
       this.toastElement = undefined;
+      void this.dismiss(toast).then(() => this.logger.debug('Notification dismissed. Clearing reference.'));
+      this.notificationDismissed();
     }
   }
 

@@ -339,6 +339,7 @@ export class InventoryService {
   }
 
   private update(devices: DeviceContainer, stacks: DeviceStackContainer): void {
+    const areDevicesNew = devices !== this.deviceContainer();
     this.deviceContainer.set(devices);
     this.deviceStackContainer.set(stacks);
     this.isReady.set(true);
@@ -350,7 +351,8 @@ export class InventoryService {
     } else if (stack) {
       this.selectDeviceByStackId(stack.id);
     }
-    if (this.deviceList.length > 0) {
+    // It is as large as the devices, so it isn't read for the stacks once more.
+    if (areDevicesNew && this.deviceList.length > 0) {
       this.readTopology();
     }
     this.dataInitialized.next(true);
