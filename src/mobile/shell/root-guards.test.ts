@@ -178,6 +178,16 @@ describe('the guards of the root pages', () => {
     expect(getSites).toHaveBeenCalledOnce();
   });
 
+  it('keep the list from a user whose session turns out to be over, however often', async () => {
+    getSites.mockImplementation(() => {
+      RestDataSource.signedOut.next();
+      return EMPTY;
+    });
+    await open('/help');
+    expect(await open('/site-list')).toBe('/help');
+    expect(await open('/site-list')).toBe('/help');
+  });
+
   it.each([
     ['after a while', undefined, 5_100],
     ['soon where it is known', sitesOf({ id: 'one' }, { id: 'other' }), 600],

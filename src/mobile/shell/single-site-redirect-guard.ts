@@ -4,6 +4,7 @@ import { SiteDataSource } from '@common/sites/site-data-source';
 import { type SiteContainer } from '@common/sites/site-container';
 import { HttpConstants } from '@common/session/http-constants';
 import { LoggerService } from '@common/vocabulary/logger-service';
+import { RestDataSource } from '@common/session/rest-data-source';
 import { SelectedSiteService } from '@common/session/selected-site-service';
 import { catchError, defaultIfEmpty, map, type Observable, of, tap, timeout } from 'rxjs';
 import { SiteEntry } from './site-entry';
@@ -21,6 +22,10 @@ export class SingleSiteRedirectGuard implements CanActivate {
 
   /** Still set when the cloud refused the last read, which leads back here: asking again would go round in circles. */
   private isUnanswered = false;
+
+  constructor() {
+    RestDataSource.signedOut.subscribe(() => (this.isUnanswered = false));
+  }
 
   canActivate(): Observable<boolean> {
     if (this.siteEntry.isDelayed) {
