@@ -108,6 +108,8 @@ export class App {
       // The way there may go on without the promise of its beginning, which then never ends.
       if (!error.message.includes('promise was garbage collected')) throw error;
     });
+    // Its page is there, but not yet on top.
+    await expect(this.page.locator('.ion-page-invisible')).toHaveCount(0);
   }
 
   /** That of an Android phone. */

@@ -31,7 +31,8 @@ async function playPhone(page: Page): Promise<void> {
       receivePush: (data: object) => listeners['pushNotificationReceived']?.({ data }),
     });
     const open = (address: string) => ({
-      addEventListener: (_: string, hear: (event: object) => void) => void fetch(address).then(hear),
+      addEventListener: (kind: string, hear: (event: object) => void) =>
+        kind === 'loadstart' && void fetch(address).then(hear),
       close: () => undefined,
     });
     // A start that finds it there waits for an event of its own.

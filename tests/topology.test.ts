@@ -67,7 +67,7 @@ test('the map stays as the user has put it, also while the site is polled', asyn
   await app.endTrouble('owner');
   await expectNoMove(page.waitForEvent('requestfinished', isMap));
 
-  await app.openTab(app.shown.getByRole('button', { name: 'Devices' }));
+  await app.openTab(app.shown.getByRole('button', { name: 'Devices', exact: true }));
   await app.openTab(app.shown.getByRole('button', { name: 'Topology', exact: true }));
   await expect(map.getByRole('button', { name: 'Server room top' })).toBeVisible();
   expect(await isAbove()).toBe(true);

@@ -118,6 +118,7 @@ test('an address is reserved from the page of each device, and none erases anoth
 }) => {
   const openReservation = async (phone: App, device: number) => {
     await phone.openFromOutside(`/site/office/inventory/device-details/office-device-${device}`);
+    await expect(phone.shown.getByLabel('Device name')).toBeVisible();
     await phone.shown.getByText('IP reservation').click();
     await expect(phone.shown.getByRole('button', { name: 'Reserve' })).toBeEnabled();
   };
