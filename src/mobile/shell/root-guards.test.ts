@@ -137,6 +137,20 @@ describe('the guards of the root pages', () => {
     expect(await open('/welcome')).toBe('/site-list');
   });
 
+  it('leave a user alone who is on the way elsewhere by then', async () => {
+    refreshToken = 'token';
+    status.next(ConnectivityStatus.OFFLINE);
+    await open('/welcome');
+    let enter: (isOpen: boolean) => void = () => {};
+    enterSite.mockReturnValue(new Promise((resolve) => (enter = resolve)));
+    const opened = TestBed.inject(NavController).navigateRoot('/site/one');
+    await vi.waitUntil(() => enterSite.mock.calls.length);
+    status.next(ConnectivityStatus.ONLINE);
+    await new Promise((resolve) => setTimeout(resolve));
+    enter(true);
+    expect(await opened).toBe(true);
+  });
+
   it.each([
     ['several sites', of(sitesOf({ id: 'one' }, { id: 'other' })), '/site-list'],
     ['no site', of(sitesOf()), '/site-list'],

@@ -31,7 +31,7 @@ export class SignedInRedirectGuard implements CanActivate {
       .getConnectivityStatusObservable()
       .pipe(filter((status) => status === ConnectivityStatus.ONLINE));
     await firstValueFrom(online$);
-    if (/^\/(welcome|login)\b/.test(this.router.url)) {
+    if (/^\/(welcome|login)\b/.test(this.router.url) && !this.router.currentNavigation()) {
       await this.canActivate();
     }
   }

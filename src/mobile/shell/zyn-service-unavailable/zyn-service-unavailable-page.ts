@@ -2,7 +2,7 @@ import { Component, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
-import { filter, map, merge, skip, switchMap } from 'rxjs';
+import { delay, filter, map, merge, skip, switchMap } from 'rxjs';
 import { ConnectivityStatus } from '@common/session/abstract-connectivity-service';
 import { HealthCheckDataSource } from '@common/session/health-check-data-source';
 import { type HealthStatus } from '@common/session/health-status';
@@ -56,8 +56,9 @@ export class ZynServiceUnavailablePage {
       switchMap(() => this.healthCheckDataSource.getOnce()),
     );
     const onRecovery = this.connectivityService.getConnectivityStatusObservable().pipe(
-      skip(1),
       filter((status) => status === ConnectivityStatus.ONLINE),
+      // The cloud may be back before this page is there.
+      delay(0),
       map(() => undefined),
     );
     merge(onReturnToTheApp, onRecovery)
