@@ -14,7 +14,8 @@ const browserSettings = [
 export default defineConfig({
   testDir: 'tests',
   fullyParallel: true,
-  workers: '100%',
+  // Many tests wait for the cloud's clock.
+  workers: '125%',
   forbidOnly: !!process.env['CI'],
   reporter: 'list',
   // Slow computers get the time that they need. What fails is tried again, and that try is recorded.
