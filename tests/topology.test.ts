@@ -55,7 +55,7 @@ test('the map stays as the user has put it, also while the site is polled', asyn
   await page.mouse.up();
   await page.clock.runFor(1000);
   const place = await gateway.boundingBox();
-  const isMap = (request: Request) => request.url().endsWith('/graphTopology');
+  const isFor = (resource: string) => (request: Request) => request.url().endsWith(`/${resource}`);
   const expectNoMove = async (polled: Promise<unknown>) => {
     await page.clock.runFor(11_000);
     await polled;
@@ -63,9 +63,11 @@ test('the map stays as the user has put it, also while the site is polled', asyn
     expect(await gateway.boundingBox()).toEqual(place);
   };
   await app.order('owner', { path: '/graphTopology', status: 0, times: 99 });
-  await expectNoMove(page.waitForEvent('requestfailed', isMap));
+  const isCloudThere = page.waitForEvent('requestfinished', isFor('health'));
+  await expectNoMove(page.waitForEvent('requestfailed', isFor('graphTopology')));
+  await isCloudThere;
   await app.endTrouble('owner');
-  await expectNoMove(page.waitForEvent('requestfinished', isMap));
+  await expectNoMove(page.waitForEvent('requestfinished', isFor('graphTopology')));
 
   await app.openTab(app.shown.getByRole('button', { name: 'Devices', exact: true }));
   await app.openTab(app.shown.getByRole('button', { name: 'Topology', exact: true }));
