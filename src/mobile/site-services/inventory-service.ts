@@ -91,6 +91,7 @@ export class InventoryService {
 
   private readonly dataInitialized = new BehaviorSubject(false);
   private polling = Subscription.EMPTY;
+  private readingTopology = Subscription.EMPTY;
   private isPaused = false;
 
   private readonly topNavigationTabs: NavigationTabItem[] = [
@@ -351,15 +352,15 @@ export class InventoryService {
     } else if (stack) {
       this.selectDeviceByStackId(stack.id);
     }
-    // It is as large as the devices, so it isn't read for the stacks once more.
-    if (areDevicesNew && this.deviceList.length > 0) {
+    // It is as large as the devices, so it isn't read more often than they are.
+    if (areDevicesNew && this.deviceList.length > 0 && this.readingTopology.closed) {
       this.readTopology();
     }
     this.dataInitialized.next(true);
   }
 
   private readTopology(): void {
-    this.siteTopologyDataSource
+    this.readingTopology = this.siteTopologyDataSource
       .getOnce()
       .pipe(
         // What was read last stays.
