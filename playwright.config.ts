@@ -28,6 +28,8 @@ export default defineConfig({
     hasTouch: true,
     locale: 'en-US',
     contextOptions: { reducedMotion: 'reduce' },
+    // The browser knows the app already; what a test has stored goes.
+    reuseContext: true,
     launchOptions: { executablePath: findChromium(), args: browserSettings },
     trace: 'on-first-retry',
   },
