@@ -10,7 +10,7 @@ test('a port moves to another network, and its client with it', async ({ app, pa
   await app.shown.getByRole('button', { name: 'Port 12,' }).click();
   await app.shown.getByText('Port details').click();
   const untaggedNetwork = app.shown.locator('ion-select');
-  await expect(untaggedNetwork).toContainText('Cameras');
+  await expect(untaggedNetwork.getByRole('button')).toHaveAccessibleName(/Cameras/);
 
   const sent: string[] = [];
   page.on('request', (request) => request.method() === 'PUT' && sent.push(request.url()));

@@ -149,14 +149,15 @@ test('a refused change of the loop protection is taken back, and the last one co
 
   await app.shown.getByText('Bridge priority assignments').click();
   await app.order('owner', { path: '/spanningTree$', method: 'PUT', status: 400 });
-  const choose = async (priority: string) => {
-    await app.shown.locator('ion-select').click();
-    await page.getByRole('radio', { name: priority, exact: true }).click();
+  const select = app.shown.locator('ion-select');
+  const choose = async (value: string) => {
+    await select.click();
+    await page.getByRole('radio', { name: value, exact: true }).click();
     await page.getByRole('button', { name: 'OK' }).click();
   };
   await choose('4096');
-  await expect(app.shown.locator('ion-select')).toContainText('4096');
-  await expect(app.shown.locator('ion-select')).toContainText('32768 (default)');
+  await expect(select.getByRole('button')).toHaveAccessibleName(/ 4096$/);
+  await expect(select.getByRole('button')).toHaveAccessibleName(/ 32768 /);
   const writes = collectWrites(page);
   await choose('4096');
   await expect(app.shown.getByRole('heading', { name: 'Bridge priority 4096' })).toBeVisible();
@@ -165,5 +166,5 @@ test('a refused change of the loop protection is taken back, and the last one co
   await choose('8192');
   await choose('4096');
   await expect.poll(() => writes.map(({ body }) => body['stpBaseBridgePriority'])).toEqual([4096, 8192, 4096]);
-  await expect(app.shown.locator('ion-select')).toContainText('4096');
+  await expect(select.getByRole('button')).toHaveAccessibleName(/ 4096$/);
 });
