@@ -50,8 +50,9 @@ test('two ports work as one, until their link aggregation is deleted', async ({ 
   await expect(app.shown.getByRole('radio', { name: 'LACP' })).toBeChecked();
   await app.shown.getByRole('button', { name: 'More actions' }).click();
   await page.locator('ion-popover').getByText('Delete this link aggregation').click();
+  await app.order('owner', { path: '/inventory$', method: 'GET', delayInSeconds: 1, times: 9 });
   await page.getByRole('button', { name: 'Delete', exact: true }).click();
-  await expect(app.shown.getByRole('link', { name: 'Render farm' })).toBeHidden();
+  await app.arrive('Port Details');
   await expect(app.shown.getByText('Included networks')).toBeVisible();
 });
 

@@ -2,7 +2,20 @@ import { computed, Directive, inject, type Signal, signal } from '@angular/core'
 import { toSignal } from '@angular/core/rxjs-interop';
 import { type FormGroup } from '@angular/forms';
 import { NavController } from '@ionic/angular/nav-controller';
-import { catchError, EMPTY, map, type Observable, of, switchMap, tap } from 'rxjs';
+import {
+  catchError,
+  delay,
+  delayWhen,
+  EMPTY,
+  map,
+  type Observable,
+  of,
+  race,
+  switchMap,
+  takeLast,
+  tap,
+  timer,
+} from 'rxjs';
 import { DeviceDetailsDataSource } from '@common/devices/device-details-data-source';
 import { type WiredNetwork } from '@common/networks/wired-network';
 import { WiredNetworkDataSource } from '@common/networks/wired-network-data-source';
@@ -11,6 +24,7 @@ import { NetworkRestrictionWarning } from '@common/ports/network-restriction-war
 import { Port } from '@common/ports/port';
 import { type TrunkPort } from '@common/ports/trunk-port';
 import { NotificationSeverity } from '@common/session/abstract-notification-display';
+import { HttpConstants } from '@common/session/http-constants';
 import { SelectedSiteService } from '@common/session/selected-site-service';
 import { CustomValidators } from '@common/validation/custom-validators';
 import { NetworkValidators } from '@common/validation/network-validators';
@@ -162,14 +176,26 @@ export abstract class PortEditorBase {
     this.isInProgress.set(true);
     const logged = writes.pipe(
       tap({ error: (error: unknown) => this.logger.error(`${failureText}: ${logText(error)}`) }),
+      takeLast(1),
+      delay(settlingTime),
+      delayWhen(() => this.readDevices()),
     );
-    const outcome = await this.write(logged, { message: 'global-common.loading', limit: 0, settlingTime });
+    const outcome = await this.write(logged, { message: 'global-common.loading', limit: 0, settlingTime: 0 });
     this.isInProgress.set(false);
-    if (outcome !== undefined) {
+    if (outcome === false) {
       this.inventoryService.forceRefresh();
+    }
+    if (outcome !== undefined) {
       if (this.isShown()) {
         await this.goBack(this.devicePath);
       }
     }
+  }
+
+  /** The page below may be that of another port, which keeps the devices as it finds them. */
+  private readDevices(): Observable<unknown> {
+    this.inventoryService.forceRefresh();
+    const answer = this.inventoryService.readOnce().pipe(catchError(() => of(undefined)));
+    return race(answer, timer(HttpConstants.REQUEST_SHORT_TIMEOUT_MS));
   }
 }
