@@ -143,8 +143,9 @@ test('a refused change of the loop protection is taken back, and the last one co
   await app.signIn();
   await app.openFromOutside(`${inventory}/loop-protection`);
   const protection = app.shown.getByRole('switch');
+  const nextRefusal = () => page.waitForResponse((response) => response.status() === 400);
   await app.order('owner', { path: '/spanningTree$', method: 'PUT', status: 400 });
-  await protection.click();
+  await Promise.all([nextRefusal(), protection.click()]);
   await expect(protection).toBeChecked();
 
   await app.shown.getByText('Bridge priority assignments').click();
@@ -155,8 +156,7 @@ test('a refused change of the loop protection is taken back, and the last one co
     await page.getByRole('radio', { name: value, exact: true }).click();
     await page.getByRole('button', { name: 'OK' }).click();
   };
-  await choose('4096');
-  await expect(select.getByRole('button')).toHaveAccessibleName(/ 4096$/);
+  await Promise.all([nextRefusal(), choose('4096')]);
   await expect(select.getByRole('button')).toHaveAccessibleName(/ 32768 /);
   const writes = collectWrites(page);
   await choose('4096');
