@@ -21,10 +21,10 @@ export default createBuilder(async function* (options, context) {
   for await (const result of buildApplication(options, context)) {
     if (result.success) {
       await joinHome(folder);
-    }
-    if (result.success && options.optimization) {
-      const first = join(folder, FIRST);
-      writeFileSync(first, `//# allFunctionsCalledOnLoad\n${readFileSync(first, 'utf8')}`);
+      if (options.optimization) {
+        const first = join(folder, FIRST);
+        writeFileSync(first, `//# allFunctionsCalledOnLoad\n${readFileSync(first, 'utf8')}`);
+      }
     }
     yield result;
   }

@@ -2,20 +2,7 @@ import { computed, Directive, inject, type Signal, signal } from '@angular/core'
 import { toSignal } from '@angular/core/rxjs-interop';
 import { type FormGroup } from '@angular/forms';
 import { NavController } from '@ionic/angular/nav-controller';
-import {
-  catchError,
-  delay,
-  delayWhen,
-  EMPTY,
-  map,
-  type Observable,
-  of,
-  race,
-  switchMap,
-  takeLast,
-  tap,
-  timer,
-} from 'rxjs';
+import { catchError, delay, delayWhen, EMPTY, map, type Observable, of, switchMap, takeLast, tap, timeout } from 'rxjs';
 import { DeviceDetailsDataSource } from '@common/devices/device-details-data-source';
 import { type WiredNetwork } from '@common/networks/wired-network';
 import { WiredNetworkDataSource } from '@common/networks/wired-network-data-source';
@@ -185,17 +172,16 @@ export abstract class PortEditorBase {
     if (outcome === false) {
       this.inventoryService.forceRefresh();
     }
-    if (outcome !== undefined) {
-      if (this.isShown()) {
-        await this.goBack(this.devicePath);
-      }
+    if (outcome !== undefined && this.isShown()) {
+      await this.goBack(this.devicePath);
     }
   }
 
   /** The page below may be that of another port, which keeps the devices as it finds them. */
   private readDevices(): Observable<unknown> {
-    this.inventoryService.forceRefresh();
-    const answer = this.inventoryService.readOnce().pipe(catchError(() => of(undefined)));
-    return race(answer, timer(HttpConstants.REQUEST_SHORT_TIMEOUT_MS));
+    return this.inventoryService.readOnce().pipe(
+      timeout(HttpConstants.REQUEST_SHORT_TIMEOUT_MS),
+      catchError(() => of(undefined)),
+    );
   }
 }
