@@ -48,7 +48,7 @@ test('a user who forgot the password gets back in', async ({ app, page }) => {
   await linked.getByRole('button').click();
   await expect(linked.getByText('has been changed')).toBeVisible();
 
-  await app.shown.getByRole('button', { name: 'Back' }).click();
+  await app.goBack();
   await app.fillInSignIn('owner', password);
   await expect(page).toHaveURL(/\/site/);
 });
@@ -83,7 +83,7 @@ test('a second factor is switched on, used to sign in, and switched off', async 
   await expect(app.shown.getByText('This account is protected')).toBeVisible();
 
   // The steps lie behind.
-  await app.shown.getByRole('button', { name: 'Back' }).click();
+  await app.goBack();
   await app.arrive('Account Management');
   await app.shown.getByText('Sign out').click();
   await app.fillInSignIn('several');

@@ -77,7 +77,7 @@ test('an update is planned on the clock of the site, then installed at once, wit
   await page.getByRole('radio', { name: 'Kolkata' }).click();
   await page.getByRole('button', { name: 'OK' }).click();
   await expect(app.shown.getByText(/\d:\d\d [AP]M \(IST\)/)).toBeVisible();
-  await app.shown.getByRole('button', { name: 'back' }).click();
+  await app.goBack();
 
   await app.shown.getByText('Software update', { exact: true }).click();
   await app.shown.getByRole('button', { name: 'Schedule update' }).click();

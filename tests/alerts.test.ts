@@ -22,7 +22,7 @@ test('a notification leads to its alert from any page, and there the alert is ac
   await expect(sheet(app, 'The topology of Workshop is as expected')).toBeInViewport({ ratio: 0.95 });
   await expect(app.shown.getByRole('button', { name: 'Acknowledge' })).toHaveCount(0);
 
-  await app.shown.getByRole('button', { name: 'Back' }).click();
+  await app.goBack();
   await expect(app.shown.getByRole('button', { name: 'Active alerts: 9' })).toBeVisible();
 });
 
@@ -51,6 +51,6 @@ test('a request opens from its notification on any site, is answered once, and t
 
   await app.openFromOutside(`${site}/alert-details/${id}`);
   await app.arrive('Alerts');
-  await app.shown.getByRole('button', { name: 'Back' }).click();
+  await app.goBack();
   await app.arrive('Tovanel');
 });

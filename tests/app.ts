@@ -51,6 +51,14 @@ export class App {
     await expect(this.shown.getByRole('heading', { name: title, exact: true })).toBeVisible();
   }
 
+  /** Until the page has gone: taps would still go to it. */
+  async goBack(): Promise<void> {
+    const back = this.shown.getByRole('button', { name: 'Back', exact: true });
+    const button = await back.elementHandle();
+    await back.click();
+    await button?.waitForElementState('hidden');
+  }
+
   /** Pages with the same tabs have the same title, too. */
   async openTab(tab: Locator): Promise<void> {
     await tab.click();

@@ -21,7 +21,7 @@ test('a category is shut off for one network, and what the cloud refuses turns b
   await access('Riverside Guest').click();
   await expect(app.shown.getByText('Blocked access')).toBeVisible();
   // Sent on leaving, without waiting for more.
-  await app.shown.getByRole('button', { name: 'back' }).click();
+  await app.goBack();
   await expect(shopping).toContainText('Blocked');
   await chooseNetwork('All networks');
   await expect(shopping).toContainText('MB');
@@ -44,7 +44,7 @@ test('a category is shut off for one network, and what the cloud refuses turns b
   // What is still on its way to a slow cloud shows, too.
   await app.order('owner', { path: 'action=updateNetworksApplicationBlockStatus', delayInSeconds: 5 });
   await access('Riverside Guest').click();
-  await app.shown.getByRole('button', { name: 'back' }).click();
+  await app.goBack();
   await shopping.click();
   await expect(access('Riverside Guest')).toBeChecked();
 });
@@ -57,7 +57,7 @@ test('a site that looks at no applications shows totals alone', async ({ app, pa
   await page.getByText('Visibility and control', { exact: true }).click();
   await expect(app.shown.getByRole('radio', { name: 'Application details' })).toBeChecked();
   await app.shown.getByRole('radio', { name: 'Application summary only' }).click();
-  await app.shown.getByRole('button', { name: 'back' }).click();
+  await app.goBack();
   await expect(app.shown.getByText('Social network')).toBeHidden();
   await expect(app.shown.getByText('of data transferred in the last 24 hours')).toBeVisible();
 });

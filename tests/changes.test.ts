@@ -16,7 +16,7 @@ test('a change made right after another one keeps it, however slow the cloud', a
   const lastWrite = page.waitForRequest((request) => !!request.postData()?.includes('led_quiet'));
   await name.fill('Front desk');
   await app.shown.getByRole('radio', { name: /quiet/i }).click();
-  await app.shown.getByRole('button', { name: 'Back' }).click();
+  await app.goBack();
   expect((await lastWrite).postDataJSON()).toMatchObject({ name: 'Front desk', ledMode: 'led_quiet' });
 });
 
@@ -47,12 +47,12 @@ test('what two phones change of one access point is all kept, however slow the c
   const saves = countSaves(page);
   await app.order('owner', { method: 'PUT', path: '/inventory/', delayInSeconds: 2 });
   await network('Riverside Guest').click();
-  await app.shown.getByRole('button', { name: 'Back' }).click();
+  await app.goBack();
   await app.shown.getByText('Network assignment').click();
   await expect(network('Events')).toBeChecked();
   await expect(network('Riverside Guest')).not.toBeChecked();
   await network('Events').click();
-  await app.shown.getByRole('button', { name: 'Back' }).click();
+  await app.goBack();
   await expect(app.shown.getByLabel('Device name')).toHaveValue('Window side');
   await expect(app.shown.getByRole('radio', { name: /quiet/i })).toBeChecked();
 
@@ -71,7 +71,7 @@ test('a change made right after another one keeps it, however late the cloud sho
   await expect.poll(() => writes.length).toBe(1);
   await app.shown.getByRole('radio', { name: /quiet/i }).click();
   await expect.poll(() => writes.at(-1)?.body).toMatchObject({ name: 'Front desk', ledMode: 'led_quiet' });
-  await app.shown.getByRole('button', { name: 'Back' }).click();
+  await app.goBack();
   await expect(app.shown.getByText('Front desk', { exact: true })).toBeVisible();
   await expect(app.shown.getByText('Reception', { exact: true })).toBeHidden();
 });
@@ -86,14 +86,14 @@ test('a change that gets lost on its way is sent once more, and told when it is 
     });
   await lose(1);
   await name.fill('Front desk');
-  await app.shown.getByRole('button', { name: 'Back' }).click();
+  await app.goBack();
   await expect(app.shown.getByText('Front desk', { exact: true })).toBeVisible();
   await expect(toast).toBeHidden();
 
   await lose(2);
   await app.shown.getByText('Front desk', { exact: true }).click();
   await name.fill('Entrance');
-  await app.shown.getByRole('button', { name: 'Back' }).click();
+  await app.goBack();
   await expect(toast).toBeVisible();
   await expect(app.shown.getByText('Front desk', { exact: true })).toBeVisible();
 });

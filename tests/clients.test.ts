@@ -26,15 +26,15 @@ test('from a network to one of its clients, which is watched, blocked and let in
   await app.shown.getByRole('button', { name: 'More actions' }).click();
   await page.locator('ion-popover').getByText('Add to watchlist').click();
   await expect(page.getByText('Lobby speaker is being added to watchlist')).toBeVisible();
-  await app.shown.getByRole('button', { name: 'Back' }).click();
+  await app.goBack();
 
   await slide(page, clientsOf(app).filter({ hasText: 'Lobby speaker' }));
   await app.shown.getByRole('button', { name: 'Block client' }).click();
   await expect(clientsOf(app).filter({ hasText: 'Lobby speaker' })).toContainText('is being disconnected...');
 
-  await app.shown.getByRole('button', { name: 'Back' }).click();
+  await app.goBack();
   await app.arrive('Networks');
-  await app.shown.getByRole('button', { name: 'Back' }).click();
+  await app.goBack();
   await app.shown.getByRole('button', { name: 'connected clients' }).click();
   await expect(tabs(app)).toHaveText([/\(\d{3}\)/, '(5)', '(2)']);
   await app.shown.getByRole('button', { name: 'Blocked clients (2)' }).click();
@@ -46,11 +46,11 @@ test('from a network to one of its clients, which is watched, blocked and let in
 });
 
 test('who waits for a client keeps the list, can go back from there, and can open another', async ({ app, page }) => {
-  const back = () => app.shown.getByRole('button', { name: 'Back', exact: true }).click();
   await app.signIn('owner');
   await app.shown.getByRole('button', { name: 'connected clients' }).click();
   await expect(clientsOf(app).first()).toBeVisible();
   const waiting = page.getByRole('status', { name: 'Loading' });
+  const back = () => app.shown.getByRole('button', { name: 'Back', exact: true }).click();
   for (const callOff of [back, () => app.pressBackKey()]) {
     await app.order('owner', { path: '/clientDetails/', noAnswer: true });
     await clientsOf(app).nth(1).click();
@@ -65,10 +65,10 @@ test('who waits for a client keeps the list, can go back from there, and can ope
   const farDown = clientsOf(app).filter({ hasText: 'File server' });
   await farDown.click();
   await expect(app.shown.getByLabel('Client name')).toBeVisible();
-  await back();
+  await app.goBack();
   await app.arrive('Clients');
   await expect(farDown).toBeFocused();
-  await back();
+  await app.goBack();
   await app.arrive('Tovanel');
 });
 
@@ -102,22 +102,21 @@ test('a client is renamed on leaving its page, and only if the user did so', asy
   await app.shown.getByRole('button', { name: 'connected clients' }).click();
   await app.openTab(tabs(app).nth(1));
   const open = (name: string) => app.shown.getByText(name, { exact: true }).click();
-  const back = () => app.shown.getByRole('button', { name: 'Back' }).click();
   const field = app.shown.getByLabel('Client name');
 
   await open('Reception till');
   await expect(field).toHaveValue('Reception till');
   await page.clock.runFor(12_000);
-  await back();
+  await app.goBack();
   await open('Reception till');
   await field.fill('');
   await expect(app.shown.getByRole('alert')).toHaveText('A value is required.');
-  await back();
+  await app.goBack();
   expect(writes).toEqual([]);
 
   await open('Reception till');
   await field.fill('Till');
-  await back();
+  await app.goBack();
   await expect(app.shown.getByText('Till', { exact: true })).toBeVisible();
   expect(writes.map(({ body }) => body)).toEqual([{ kind: 'clientDetails', name: 'Till' }]);
 
@@ -130,9 +129,9 @@ test('a client is renamed on leaving its page, and only if the user did so', asy
     const response = await route.fetch();
     await route.fulfill({ response, json: { ...(await response.json()), name: 'Till 2' } });
   });
-  await back();
+  await app.goBack();
   await expect(field).toHaveValue('Till 2');
-  await back();
+  await app.goBack();
   await expect(tabs(app).nth(1)).toBeVisible();
   expect(writes).toHaveLength(2);
 });
@@ -190,7 +189,7 @@ test('what another phone does to a client shows, but never in what is being type
   const field = app.shown.getByLabel('Client name');
   const rename = async (name: string) => {
     await otherPhone.shown.getByLabel('Client name').fill(name);
-    await otherPhone.shown.getByRole('button', { name: 'Back' }).click();
+    await otherPhone.goBack();
     await otherPhone.shown.getByText(name).click();
     const polled = page.waitForResponse(/clientDetails/);
     await page.clock.runFor(11_000);
@@ -224,7 +223,7 @@ test('each network of a client has a card of its own, with what it was used for'
   await expect(card.getByText('Staff')).toBeInViewport({ ratio: 1 });
   await card.getByRole('button', { name: 'Transferred' }).click();
   await expect(app.shown.getByText('Session usage of Telephone exchange')).toBeVisible();
-  await app.shown.getByRole('button', { name: 'Back' }).click();
+  await app.goBack();
   await card.getByRole('button', { name: 'Port 3' }).click();
   await expect(page).toHaveURL(/ethernet-port\/3/);
 });

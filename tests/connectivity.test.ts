@@ -30,8 +30,8 @@ test('a connectivity test finds the hop that holds the connection up, and ends w
     /640 ms/,
   ]);
 
-  await app.shown.getByRole('button', { name: 'Back' }).click();
+  await app.goBack();
   await start('www.example.com');
-  await app.shown.getByRole('button', { name: 'Back' }).click();
+  await app.goBack();
   await expect.poll(() => commands.filter(Boolean)).toEqual(['start', 'start', 'abort']);
 });

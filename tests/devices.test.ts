@@ -31,7 +31,7 @@ test('a device is renamed while the cloud goes on telling of it', async ({ app, 
 
   // Left at once: it is sent all the same, and once.
   await name.fill('Entrance hall');
-  await app.shown.getByRole('button', { name: 'Back' }).click();
+  await app.goBack();
   await expect(app.shown.getByText('Entrance hall')).toBeVisible();
   await page.clock.runFor(25_000);
   expect(writes).toHaveLength(1);

@@ -45,7 +45,7 @@ test('a device that the site has found joins it and gets a name', async ({ app, 
   await expect(name).toBeFocused();
   await page.keyboard.press('ControlOrMeta+A');
   await page.keyboard.type('Summer terrace');
-  await app.shown.getByRole('button', { name: 'Back' }).click();
+  await app.goBack();
   await expect(app.shown.getByText('Summer terrace')).toBeVisible();
 });
 

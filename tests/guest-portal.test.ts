@@ -12,7 +12,7 @@ test('a portal gets a logo out of a photo, and colours of its own, in one write'
   await app.openFromOutside(`/site/${siteId}/${editor}`);
   await app.shown.getByRole('button', { name: /^Welcome/ }).click();
   await app.shown.getByLabel('Text', { exact: true }).fill('Come in');
-  await app.shown.getByRole('button', { name: 'Back', exact: true }).click();
+  await app.goBack();
   await expect(app.shown.getByRole('button', { name: 'Come in', exact: true })).toBeVisible();
 
   await app.shown.getByRole('button', { name: 'Background' }).click({ position: { x: 5, y: 5 } });
@@ -31,11 +31,11 @@ test('a portal gets a logo out of a photo, and colours of its own, in one write'
   await (await chooser).setFiles({ name: 'photo.png', mimeType: 'image/png', buffer: Buffer.from(photo) });
   await expect(app.shown.getByRole('img', { name: 'Logo / Image' })).not.toHaveAttribute('src', before!);
   await app.shown.locator('hex-color-picker').getByRole('slider', { name: 'Hue' }).press('ArrowRight');
-  await app.shown.getByRole('button', { name: 'Back', exact: true }).click();
+  await app.goBack();
 
   await expect(app.shown.getByRole('button', { name: 'Come in', exact: true })).toBeVisible();
   expect(writes).toEqual([]);
-  await app.shown.getByRole('button', { name: 'Back', exact: true }).click();
+  await app.goBack();
   await expect.poll(() => writes.length).toBe(1);
   expect(writes[0].welcomeMsgText).toBe('Come in');
   expect(writes[0].logoImageFile).toMatch(/^data:image\/jpeg/);
@@ -77,7 +77,7 @@ test('a transparent logo has the background of the portal, whichever colour is c
     await choose(await transparent(size));
     await expect(logo).toHaveJSProperty('naturalWidth', size);
   }
-  await app.shown.getByRole('button', { name: 'Back', exact: true }).click();
+  await app.goBack();
   await app.shown.getByRole('button', { name: 'Background' }).click({ position: { x: 5, y: 5 } });
   await app.shown
     .locator('hex-color-picker')
@@ -109,7 +109,7 @@ test('an external portal asks for its RADIUS server before it is written', async
   await app.shown.getByLabel(/Server IP address/).fill('10.0.0.5');
   await app.shown.getByLabel('Shared secret').fill('between us');
   await expect(discard).toBeHidden();
-  await app.shown.getByRole('button', { name: 'Back', exact: true }).click();
+  await app.goBack();
   await expect.poll(() => writes.length).toBe(1);
   expect(writes[0]).toMatchObject({
     serverHost: 'portal.example.com',
@@ -129,7 +129,7 @@ test('a social login that was tried out and taken back is no change', async ({ a
   await expect(login).toBeChecked();
   await login.click();
   await expect(login).not.toBeChecked();
-  await app.shown.getByRole('button', { name: 'Back', exact: true }).click();
+  await app.goBack();
   await app.arrive('Networks');
   expect(writes).toEqual([]);
 });
@@ -149,7 +149,7 @@ test('the address for the RADIUS requests of a portal shows as soon as it is cho
   await app.shown.getByText('NAS IP address').click();
   await app.shown.getByText('Use a single IP').click();
   await app.shown.getByLabel('NAS IP address').fill('10.0.16.9');
-  await app.shown.getByRole('button', { name: 'Back', exact: true }).click();
+  await app.goBack();
   await expect(app.shown.getByText('10.0.16.9')).toBeVisible();
 });
 
@@ -160,7 +160,7 @@ test('what two phones design of a portal is all kept, also when the connection i
   const write = async (phone: App, part: RegExp, text: string) => {
     await phone.shown.getByRole('button', { name: part }).click();
     await phone.shown.getByLabel('Text', { exact: true }).fill(text);
-    await phone.shown.getByRole('button', { name: 'Back', exact: true }).click();
+    await phone.goBack();
   };
   for (const phone of [app, otherPhone]) {
     await phone.signIn();
@@ -169,13 +169,13 @@ test('what two phones design of a portal is all kept, also when the connection i
     await expect(phone.shown.getByRole('button', { name: /^Welcome/ })).toBeVisible();
   }
   await write(otherPhone, /^Go online/, 'Let me in');
-  await otherPhone.shown.getByRole('button', { name: 'Back', exact: true }).click();
+  await otherPhone.goBack();
   await otherPhone.arrive('Networks');
 
   await write(app, /^Welcome/, 'Come in');
   await app.order('owner', { method: 'PUT', path: 'guestPortalSettings', status: 0, times: 99 });
   const cut = app.page.waitForEvent('requestfailed', (request) => request.method() === 'PUT');
-  await app.shown.getByRole('button', { name: 'Back', exact: true }).click();
+  await app.goBack();
   await cut;
   await app.endTrouble('owner');
   await expect(async () => {

@@ -6,18 +6,17 @@ test('hours past midnight run into the next day, and are written with the networ
   await app.shown.getByRole('button', { name: 'Meeting Rooms Employee network' }).click();
   await app.shown.getByText('More options').click();
   await app.shown.getByText('Network access schedule').click();
-  const back = app.shown.getByRole('button', { name: 'back' });
 
   await app.shown.getByRole('button', { name: 'Friday 8:00 AM - 4:00 PM' }).click();
   await app.shown.getByRole('button', { name: 'End time: 4:00 PM' }).click();
   await page.locator('ion-picker-column').last().getByText('AM', { exact: true }).click();
   await page.getByRole('button', { name: 'OK' }).click();
   await expect(app.shown.getByText('Next day')).toBeVisible();
-  await back.click();
+  await app.goBack();
   await app.shown.getByRole('button', { name: 'Saturday' }).click();
   await expect(app.shown.getByText('A schedule set on the previous day carries over from')).toContainText('4:00 AM');
-  await back.click();
-  await back.click();
+  await app.goBack();
+  await app.goBack();
 
   const writes = collectWrites(page);
   await app.shown.getByText('Done').click();
@@ -52,8 +51,8 @@ test('a network is only for chosen clients, and new ones are found while they kn
   await expect(app.shown.getByText('Visitor counter')).toBeVisible();
   await expect.poll(() => writes.at(-1)?.body.isExtendAllowListEnabled).toBe(false);
 
-  await app.shown.getByRole('button', { name: 'back' }).click();
-  await app.shown.getByRole('button', { name: 'back' }).click();
+  await app.goBack();
+  await app.goBack();
   await expect(app.shown.getByText('Unrestricted access, Allowed clients only')).toBeVisible();
   await expect(app.shown.getByText('Done')).toBeHidden();
 });
@@ -86,7 +85,7 @@ test('a restriction that lets nobody through says so until it does', async ({ ap
   await app.shown.getByRole('textbox', { name: 'IP address' }).fill('192.168.60.20');
   await app.shown.getByRole('button', { name: 'Add' }).click();
   await expect(noAddress).toBeHidden();
-  await app.shown.getByRole('button', { name: 'back' }).click();
+  await app.goBack();
   await expect(access).toContainText('Restricted access');
   await expect(app.shown.getByText('Done')).toBeVisible();
 });
@@ -99,11 +98,11 @@ test('who lifts a restriction by mistake can restrict the network again, also at
   await app.shown.getByText('More options').click();
   await app.shown.getByText('Network access', { exact: true }).click();
   await app.shown.getByRole('radio', { name: 'Unrestricted access' }).click();
-  await app.shown.getByRole('button', { name: 'back' }).click();
+  await app.goBack();
   await expect(app.shown.getByText('Done')).toBeVisible();
   await app.shown.getByText('Network access', { exact: true }).click();
   await app.shown.getByRole('radio', { name: 'Restricted access', exact: false }).last().click();
-  await app.shown.getByRole('button', { name: 'back' }).click();
+  await app.goBack();
   await expect(app.shown.getByText('Done')).toBeHidden();
 });
 
@@ -137,9 +136,9 @@ test('the address for RADIUS requests comes back to a renamed network, and is wr
   await address.fill('10.9.9.9');
   await expect(app.shown.getByText('must be in the management IP Subnet')).toBeVisible();
   await address.fill('10.0.20.250');
-  await app.shown.getByRole('button', { name: 'back' }).click();
+  await app.goBack();
   await expect(app.shown.getByText('10.0.20.250')).toBeVisible();
-  await app.shown.getByRole('button', { name: 'back' }).click();
+  await app.goBack();
 
   const writes = collectWrites(page);
   await app.shown.getByText('Done').click();

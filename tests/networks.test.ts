@@ -37,7 +37,6 @@ test('what a sub-page of a network changes is written by Done alone, and going b
   await app.signIn('owner');
   await app.openFromOutside('/site/office/network/network-list');
   const done = app.shown.getByText('Done');
-  const back = app.shown.getByRole('button', { name: 'back' });
   const openOptions = async () => {
     await app.shown.getByRole('button', { name: 'Riverside Secure Employee network' }).click();
     await app.shown.getByText('More options').click();
@@ -48,13 +47,13 @@ test('what a sub-page of a network changes is written by Done alone, and going b
   await openOptions();
   await app.shown.getByRole('checkbox', { name: '2.4 GHz' }).click();
   await expect(app.shown.getByRole('checkbox', { name: '5 GHz' })).toBeDisabled();
-  await back.click();
+  await app.goBack();
   await expect(options).toContainText('Available in 5 GHz only');
   await expect(done).toBeVisible();
   const name = app.shown.getByLabel('Network name');
   await name.fill('Vault');
   await options.click();
-  await back.click();
+  await app.goBack();
   await expect(name).toHaveValue('Vault');
   await expect(done).toBeVisible();
   await name.fill('');
@@ -63,10 +62,10 @@ test('what a sub-page of a network changes is written by Done alone, and going b
 
   await openOptions();
   await app.shown.getByRole('checkbox', { name: '2.4 GHz' }).click();
-  await back.click();
+  await app.goBack();
   await options.click();
   await app.shown.getByRole('checkbox', { name: '2.4 GHz' }).click();
-  await back.click();
+  await app.goBack();
   await expect(options).toContainText('Available in 2.4 GHz and 5 GHz');
   await expect(done).toBeHidden();
 });
@@ -94,7 +93,7 @@ test('a port that one phone gives to a network stays with it when another phone 
   await openPorts();
   await port.tap();
   await expect(port).toHaveAccessibleName('Port 12, Untagged');
-  await app.shown.getByRole('button', { name: 'Back', exact: true }).click();
+  await app.goBack();
   await app.shown.getByText('Done').click();
   await app.arrive('Networks');
   await otherPhone.shown.getByLabel('Network name').fill('Devices');

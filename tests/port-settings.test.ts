@@ -128,7 +128,7 @@ test('a locked port lets another client in, then everybody', async ({ app, page 
   await app.shown.getByRole('button', { name: 'Add clients and devices' }).click();
   await expect(app.shown.getByRole('listitem')).toContainText(['COUNTER-PC', 'Label printer']);
 
-  await app.shown.getByRole('button', { name: 'back' }).click();
+  await app.goBack();
   await app.shown.getByRole('switch', { name: 'Allow selected clients and devices' }).click();
   await app.order('owner', { path: '/deviceDetails/', method: 'PUT', status: 400 });
   await app.shown.getByRole('button', { name: 'Done' }).click();
@@ -136,7 +136,7 @@ test('a locked port lets another client in, then everybody', async ({ app, page 
   await app.shown.getByRole('switch').click();
   await app.shown.getByRole('button', { name: 'Done' }).click();
   await expect(app.shown.getByRole('button', { name: 'Done' })).toBeHidden();
-  await app.shown.getByRole('button', { name: 'back' }).click();
+  await app.goBack();
   await expect(app.shown.getByText('0A:4C:19:7E:30:52')).toBeVisible();
   await expect(app.shown.getByText('Blocked')).toHaveCount(0);
 });

@@ -5,7 +5,7 @@ const channel = (app: App, number: number) =>
     .getByRole('group')
     .first()
     .getByRole('button', { name: `${number}`, exact: true });
-const goBack = (app: App) => app.shown.getByRole('button', { name: 'back' }).click();
+const goBack = (app: App) => app.goBack();
 
 test('a restarted device comes back', async ({ app, page }) => {
   await page.clock.install();

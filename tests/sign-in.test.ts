@@ -55,6 +55,6 @@ test('who leaves the page during the sign-in is not taken into the app', async (
   const cancelled = page.waitForEvent('requestfailed');
   await app.shown.getByText('Forgot your password?').click();
   await cancelled;
-  await app.shown.getByRole('button', { name: 'Back' }).click();
+  await app.goBack();
   await expect(app.shown.getByRole('button', { name: 'Sign in' })).toBeEnabled();
 });

@@ -10,7 +10,7 @@ test('the owner of one site sees at once how it is doing', async ({ app, page })
   await expect(page.locator('ion-tab-button').first()).toHaveId('0');
   await page.getByRole('tab', { name: 'Networks' }).click();
   await expect(page).toHaveURL('/site/office/tabs/networks-list');
-  await app.shown.getByRole('button', { name: 'back' }).click();
+  await app.goBack();
   await expect(page).toHaveURL('/site/office/home');
 });
 
@@ -22,7 +22,7 @@ test('several sites stand in a list, the worst first, and the menu leads back to
   await expect(app.shown.getByRole('button', { name: 'Market Street Shop' })).toContainText('Everything is OK');
   await app.shown.getByRole('button', { name: 'connected clients' }).click();
   await expect(page).toHaveURL('/site/shop/tabs/clients/client-list');
-  await app.shown.getByRole('button', { name: 'Back' }).click();
+  await app.goBack();
   await expect(page).toHaveURL('/site/shop/home');
 
   await app.shown.getByRole('button', { name: 'Menu' }).click();

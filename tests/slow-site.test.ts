@@ -15,7 +15,7 @@ test('the owner of a site that does not answer can do everything else, and gets 
   await page.getByText('Account management').click();
   await expect(page).toHaveURL('/account-management');
   await app.endTrouble('owner');
-  await app.shown.getByRole('button', { name: 'Back' }).click();
+  await app.goBack();
   await expect(page).toHaveURL('/site/office/home');
 });
 
@@ -28,7 +28,7 @@ test('an open site can be returned to while it does not answer', async ({ app, p
   const refresh = page.waitForRequest(/capabilities/);
   await page.clock.runFor(61_000);
   await refresh;
-  await app.shown.getByRole('button', { name: 'Back' }).click();
+  await app.goBack();
   await expect(page).toHaveURL('/site/office/home');
 });
 

@@ -65,7 +65,7 @@ test('three switches form a stack, also when the first try fails and the answer 
   await page.keyboard.type('Workshop ');
   await name.press('Enter');
   await expect(app.shown.getByText('Backup, Workshop right').first()).toBeVisible();
-  await app.shown.getByRole('button', { name: 'Back', exact: true }).click();
+  await app.goBack();
   await expect(app.shown.getByText('Workshop (3/3)')).toBeVisible();
 });
 

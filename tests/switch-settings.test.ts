@@ -12,7 +12,6 @@ test('ports get power until after midnight', async ({ app, page }) => {
     await app.shown.getByRole('button', { name: 'More actions' }).click();
     await page.locator('ion-popover').getByText('Power schedule').click();
   };
-  const back = () => app.shown.getByRole('button', { name: 'back' }).click();
   const day = (name: string) => app.shown.getByRole('button', { name: new RegExp(`^${name}`) });
 
   await openSchedule();
@@ -28,19 +27,19 @@ test('ports get power until after midnight', async ({ app, page }) => {
   await halves.getByText('AM').click();
   await page.getByRole('button', { name: 'OK' }).click();
   await expect(app.shown.getByText('Next day')).toBeVisible();
-  await back();
+  await app.goBack();
   await expect(day('Friday')).toContainText('9:00 AM - 11:59 PM');
   await expect(day('Saturday')).toContainText('12:00 AM - 2:00 AM');
   // Without any hours, all ports would have lost their power meanwhile.
   expect(writes).toEqual([]);
 
-  await back();
+  await app.goBack();
   await openSchedule();
   await expect(day('Saturday')).toContainText('12:00 AM - 2:00 AM');
   await day('Saturday').click();
   await expect(app.shown.getByText('A schedule set on the previous day carries over')).toBeVisible();
-  await back();
-  await back();
+  await app.goBack();
+  await app.goBack();
   await app.arrive('Inventory');
   expect(writes).toHaveLength(1);
 });
@@ -61,9 +60,9 @@ test('the power of a port and the schedule that it follows are saved with the po
   await app.shown.getByText('PoE ports schedule').click();
   await app.shown.getByRole('button', { name: 'Ground floor' }).click();
   await expect(app.shown.getByRole('button', { name: 'Port 12', pressed: true })).toBeVisible();
-  await app.shown.getByRole('button', { name: 'back' }).click();
-  await app.shown.getByRole('button', { name: 'back' }).click();
-  await app.shown.getByRole('button', { name: 'back' }).click();
+  await app.goBack();
+  await app.goBack();
+  await app.goBack();
   expect(writes).toEqual([]);
   await app.shown.getByRole('button', { name: 'Done' }).click();
   await app.arrive('Switch Details');
@@ -87,9 +86,9 @@ test('a port that was let follow the power schedule for a moment only has power 
   await followsSchedule.click();
   await app.shown.getByText('Edit site power schedule').click();
   await app.shown.getByRole('checkbox', { name: 'Monday' }).click();
-  await app.shown.getByRole('button', { name: 'back' }).click();
+  await app.goBack();
   await followsSchedule.click();
-  await app.shown.getByRole('button', { name: 'back' }).click();
+  await app.goBack();
   const writes = collectWrites(page);
   await app.shown.getByRole('button', { name: 'Done' }).click();
   await app.arrive('Switch Details');

@@ -16,14 +16,14 @@ test('the map of the site leads to a device, to a switch of a stack and to clien
   await page.getByRole('button', { name: 'Details' }).click();
   await expect(page).toHaveURL(/\/inventory\/device-details\//);
   await expect(app.shown.getByLabel('Device name')).toHaveValue('Quiet room');
-  await app.shown.getByRole('button', { name: 'Back' }).click();
+  await app.goBack();
 
   await app.shown.getByRole('switch', { name: 'View stack topology' }).click();
   await map.getByRole('button', { name: 'Server room top' }).press('Enter');
   await expect(page.locator('ion-popover')).toContainText('Conductor, Server room');
   await page.getByRole('button', { name: 'Locate' }).click();
   await expect(page).toHaveURL(/\/device-action\/locate$/);
-  await app.shown.getByRole('button', { name: 'Back' }).click();
+  await app.goBack();
 
   await app.shown.getByRole('button', { name: /^Wired/ }).click();
   await expect(page).toHaveURL('/site/office/clients/client-list');
@@ -55,6 +55,8 @@ test('the map stays as the user has put it, also while the site is polled', asyn
   await page.mouse.up();
   await page.clock.runFor(1000);
   const place = await gateway.boundingBox();
+  // As a message at its foot does.
+  await page.setViewportSize({ width: 390, height: 750 });
   const isFor = (resource: string) => (request: Request) => request.url().endsWith(`/${resource}`);
   const expectNoMove = async (polled: Promise<unknown>) => {
     await page.clock.runFor(11_000);
@@ -63,9 +65,7 @@ test('the map stays as the user has put it, also while the site is polled', asyn
     expect(await gateway.boundingBox()).toEqual(place);
   };
   await app.order('owner', { path: '/graphTopology', status: 0, times: 99 });
-  const isCloudThere = page.waitForEvent('requestfinished', isFor('health'));
   await expectNoMove(page.waitForEvent('requestfailed', isFor('graphTopology')));
-  await isCloudThere;
   await app.endTrouble('owner');
   await expectNoMove(page.waitForEvent('requestfinished', isFor('graphTopology')));
 

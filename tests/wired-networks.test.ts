@@ -5,7 +5,6 @@ test('a wired network is made with a range of addresses of its own', async ({ ap
   await app.openFromOutside('/site/office/network/network-list');
   await app.openFromOutside('/site/office/network/network-wired-overview');
   const done = app.shown.getByText('Done');
-  const back = app.shown.getByRole('button', { name: 'back' });
   const vlan = app.shown.getByLabel('VLAN');
 
   await app.shown.getByLabel('Network name').fill('Tills');
@@ -34,7 +33,7 @@ test('a wired network is made with a range of addresses of its own', async ({ ap
   await expect(overlap).toBeVisible();
   await chooseMask('255.255.255.0 (256 IP addresses)');
   await expect(overlap).toBeHidden();
-  await back.click();
+  await app.goBack();
   await expect(app.shown.getByText('192.168.19.0/24')).toBeVisible();
   await done.click();
 
@@ -54,17 +53,16 @@ test('a network hands out addresses from the first range on that is typed, not b
   await app.shown.getByText('More options').click();
   const range = app.shown.getByLabel('Base IP address');
   const isHandedOut = app.shown.getByText('acts as a DHCP service');
-  const back = app.shown.getByRole('button', { name: 'back' });
 
   await app.shown.getByText('IP assignment').click();
   await expect(range).toHaveValue('172.30.1.0');
   await expect(isHandedOut).toBeHidden();
-  await back.click();
+  await app.goBack();
   await expect(app.shown.getByText('Done')).toBeHidden();
 
   await app.shown.getByText('IP assignment').click();
   await range.fill('192.168.50.0');
-  await back.click();
+  await app.goBack();
   const writes = collectWrites(page);
   await app.shown.getByText('Done').click();
   await expect
@@ -77,7 +75,6 @@ test('an address is reserved for a client of a wired network, changed and forgot
   const writes = collectWrites(page);
   await app.openFromOutside('/site/office/network/network-list');
   const done = app.shown.getByText('Done');
-  const back = app.shown.getByRole('button', { name: 'back' });
   const open = async () => {
     await app.shown.getByRole('button', { name: 'Staff VLAN 20' }).click();
     await app.shown.getByText('More options').click();
@@ -96,9 +93,9 @@ test('an address is reserved for a client of a wired network, changed and forgot
   await address.fill('192.168.9.9');
   await expect(app.shown.getByText('This IP address is not in the subnet.')).toBeVisible();
   await address.fill('192.168.20.77');
-  await back.click();
+  await app.goBack();
   await expect(app.shown.getByText('192.168.20.77')).toBeVisible();
-  await back.click();
+  await app.goBack();
   expect(writes).toEqual([]);
   await done.click();
   await expect.poll(() => writes.length).toBe(1);

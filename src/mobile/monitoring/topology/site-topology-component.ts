@@ -7,8 +7,10 @@ import {
   type ElementRef,
   inject,
   input,
+  linkedSignal,
   output,
   signal,
+  untracked,
   viewChild,
 } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
@@ -20,7 +22,7 @@ import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { map, type Observable, switchMap } from 'rxjs';
 import { layOutInBackground } from './lay-out-in-background';
 import { TopologyGraph, type TopologyNode } from './topology-graph';
-import { type Place, spreadOut, type TopologyLayout, type TopologyShape } from './topology-places';
+import { type Place, type Size, spreadOut, type TopologyLayout, type TopologyShape } from './topology-places';
 import { TopologyViewport } from './topology-viewport';
 
 /** The layout of what was drawn when it was asked for. */
@@ -80,9 +82,15 @@ export class SiteTopologyComponent {
   private readonly plan = toSignal(toObservable(this.shape).pipe(switchMap((shape) => this.layOut(shape))));
 
   private readonly frameSize = signal({ width: 0, height: 0 });
+  private readonly isFitted = signal(true);
+  /** Where the user has put the map, it stays when a message takes some of the frame. */
+  private readonly room = linkedSignal<{ isFitted: boolean; size: Size }, Size>({
+    source: () => ({ isFitted: this.isFitted(), size: this.frameSize() }),
+    computation: ({ isFitted, size }, earlier) => (isFitted || !earlier ? size : earlier.value),
+  });
   protected readonly layout = computed(() => {
     const plan = this.plan();
-    return plan && spreadOut(plan, this.frameSize());
+    return plan && spreadOut(plan, this.room());
   });
 
   // What has come since the last layout shows with the next.
@@ -129,12 +137,13 @@ export class SiteTopologyComponent {
         this.frame().nativeElement,
         this.layer().nativeElement,
         this.drawing().nativeElement,
+        this.isFitted,
       );
       this.viewport.setLayout(layout);
       // A device in the place of another leaves zoom and place as they are.
       const isOtherSize =
         plan.nodesCount !== this.shownPlan?.nodesCount || plan.linksCount !== this.shownPlan.linksCount;
-      if (isOtherSize || this.viewport.isFitted) {
+      if (isOtherSize || untracked(this.isFitted)) {
         this.viewport.fit();
       }
       this.shownPlan = plan;

@@ -3,10 +3,12 @@ export interface Place {
   y: number;
 }
 
-export interface Area extends Place {
+export interface Size {
   width: number;
   height: number;
 }
+
+export interface Area extends Place, Size {}
 
 /** What is linked with what, by ids. */
 export interface TopologyShape {
@@ -25,7 +27,7 @@ export interface TopologyLayout {
 const MAX_SPREAD = 1.7;
 
 /** Uses the room that the whole site would leave free beside it or above, within reason. */
-export function spreadOut(layout: TopologyLayout, room: { width: number; height: number }): TopologyLayout {
+export function spreadOut(layout: TopologyLayout, room: Size): TopologyLayout {
   const { places, areas } = layout;
   const { width, height } = boundsOf(layout);
   const surplus = room.width && room.height && width && height ? room.width / width / (room.height / height) : 1;

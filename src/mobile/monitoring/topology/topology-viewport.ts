@@ -1,3 +1,4 @@
+import { type WritableSignal } from '@angular/core';
 import { select, type Selection } from 'd3-selection';
 import { type D3ZoomEvent, zoom, type ZoomBehavior, zoomIdentity, ZoomTransform } from 'd3-zoom';
 import { type Area, boundsOf, type Place, smallestDistance, type TopologyLayout } from './topology-places';
@@ -29,13 +30,13 @@ export class TopologyViewport {
   private drawn = zoomIdentity;
   private rest?: ReturnType<typeof setTimeout>;
   private doubleTapTime = -Infinity;
-  /** The whole site is in sight, and stays so when the frame changes. */
-  isFitted = true;
 
   constructor(
     private readonly frame: HTMLElement,
     private readonly layer: SVGSVGElement,
     private readonly drawing: SVGGElement,
+    /** The whole site is in sight, and stays so when the frame changes. */
+    private readonly isFitted: WritableSignal<boolean>,
   ) {
     this.selection = select(frame);
     this.stations = drawing.getElementsByClassName('station') as HTMLCollectionOf<SVGGElement>;
@@ -74,15 +75,15 @@ export class TopologyViewport {
         .translate(-x - width / 2, -y - height / 2);
       this.selection.call(this.behavior.transform, transform);
     }
-    this.isFitted = true;
+    this.isFitted.set(true);
   }
 
   /** Twice as large around a point of the frame, then the whole site again. */
   toggle(point: Place = { x: this.frame.clientWidth / 2, y: this.frame.clientHeight / 2 }): void {
     this.glide();
-    if (this.isFitted) {
+    if (this.isFitted()) {
       this.selection.call(this.behavior.scaleBy, 2, [point.x, point.y]);
-      this.isFitted = false;
+      this.isFitted.set(false);
     } else {
       this.fit();
     }
@@ -95,7 +96,7 @@ export class TopologyViewport {
     if (!isInSight) {
       this.glide();
       this.selection.call(this.behavior.translateTo, x, y);
-      this.isFitted = false;
+      this.isFitted.set(false);
     }
   }
 
@@ -116,7 +117,7 @@ export class TopologyViewport {
       this.draw();
       return;
     }
-    this.isFitted = false;
+    this.isFitted.set(false);
     this.drawing.classList.remove('gliding');
     const scale = transform.k / this.drawn.k;
     const [x, y] = [transform.x - this.drawn.x * scale, transform.y - this.drawn.y * scale];
