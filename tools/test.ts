@@ -47,14 +47,16 @@ async function testInBrowser(): Promise<void> {
 
 // The types are checked once, not with each build.
 process.env['NG_BUILD_TYPE_CHECK'] = '0';
+// Each of them loads all of the app.
+process.env['VITEST_MAX_WORKERS'] = '2';
 await Promise.all([
   run('Types', 'npm run types'),
   run('Lint', 'npm run lint'),
-  run('Formatting', 'prettier --check .'),
+  run('Formatting', 'prettier --check --cache .'),
   run('Texts', 'node tools/check-texts.ts'),
   run('Phone projects', 'node tools/check-phone.ts'),
   run('Unit tests', 'npm run ng -- test'),
-  run('Simulator', 'node --test "simulator/**/*.test.ts"'),
+  run('Simulator', 'node --test --test-isolation=none "simulator/**/*.test.ts"'),
   testInBrowser(),
 ]);
 console.log(`${passed} passed, ${failed} failed`);
