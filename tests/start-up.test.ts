@@ -57,7 +57,7 @@ test('the app starts in the colours that it was left in', async ({ app, page }) 
   await expect(page.locator('body')).toHaveClass(/dark-theme/);
   await app.signIn('several');
   await expect(page.locator('body')).toHaveClass(/light-theme/);
-  await page.route('**/*.js', (route) => route.fulfill({ contentType: 'text/javascript', body: '' }));
+  await page.route('**/main.js', (route) => route.fulfill({ contentType: 'text/javascript', body: '' }));
   await page.reload();
   await expect(page.locator('body')).toHaveClass('light-theme');
 });

@@ -38,7 +38,7 @@ async function joinHome(folder) {
 
   const bundle = await rolldown({ input: join(folder, FIRST), preserveEntrySignatures: 'allow-extension' });
   const { output } = await bundle.generate({
-    minify: { mangle: false, compress: false },
+    minify: { mangle: { keepNames: true }, compress: false },
     chunkFileNames: ({ name }) => `${name.replace(/-[\w-]{8}$/, '')}-[hash].js`,
     codeSplitting: {
       groups: [
