@@ -1,8 +1,15 @@
 import { randomBytes } from 'node:crypto';
+import { readFileSync } from 'node:fs';
 import { expect, type Locator, type Page, test as base } from '@playwright/test';
+import { ScriptTarget, transpile } from 'typescript';
 import { demoPassword } from '../simulator/demo-accounts.ts';
 
 export { expect };
+
+/** The code by which the app keeps its session in a browser. */
+const vault = transpile(readFileSync('src/mobile/shell/platform/browser-vault.ts', 'utf8').replace('export ', ''), {
+  target: ScriptTarget.ESNext,
+});
 
 const cloud = 'http://localhost:8101';
 
@@ -97,8 +104,15 @@ export class App {
     await this.shown.getByRole('button', { name: 'Sign in' }).click();
   }
 
+  /** Starts the app as it starts every day, with the session that it has kept. */
   async signIn(account = 'owner'): Promise<void> {
-    await this.trySignIn(account, demoPassword);
+    const data = { account: this.address(account) };
+    const session = await this.page.request.post(`${cloud}/simulator/sessions`, { data });
+    const { refresh_token } = await session.json();
+    await this.page.goto('/loading.svg');
+    await this.page.evaluate(`${vault}
+      new BrowserVault().setItem('com.quentatovanel.REFRESH_TOKEN', '${refresh_token}')`);
+    await this.page.goto('/');
     await this.page.waitForURL(/\/site/);
   }
 

@@ -1,4 +1,5 @@
 import { type Page } from '@playwright/test';
+import { demoPassword } from '../simulator/demo-accounts.ts';
 import { expect, test } from './app.ts';
 
 /** An Android phone, as far as the app needs one to start, sign in and hear of notifications. */
@@ -46,7 +47,8 @@ test('a notification leaves the user to what they type, goes by itself, and lead
 }) => {
   await page.clock.install();
   await playPhone(page);
-  await app.signIn();
+  await app.trySignIn('owner', demoPassword);
+  await page.waitForURL(/\/site/);
   await app.openFromOutside('/site/office/tabs/inventory/device-list');
   await app.shown.getByText('Open-plan west', { exact: true }).click();
   const name = app.shown.getByLabel('Device name');

@@ -78,6 +78,16 @@ export const authorization: Route<Call>[] = [
       if (cloud.signOn.refreshTokens.find(token)?.clientId === client_id) cloud.signOn.refreshTokens.take(token);
     },
   },
+  // So that a test can start as a phone that has been signed in for days.
+  {
+    method: 'POST',
+    path: 'simulator/sessions',
+    answer: ({ cloud, body }) => {
+      const account = cloud.accountOf(read(body, { account: text }).account);
+      if (!account) throw new Refusal(404);
+      return { refresh_token: cloud.signOn.refreshTokens.issue({ account, clientId: registeredApp.clientId }) };
+    },
+  },
   // So that a test need not wait a quarter of an hour for a token to run out.
   {
     method: 'POST',
