@@ -53,9 +53,13 @@ export class App {
     return this.page.locator('.ion-page:not(.ion-page-hidden, .ion-page-invisible, :has(ion-router-outlet))').last();
   }
 
-  /** Waits until the page with this title is on top. Its address comes earlier, while taps still go to the last page. */
+  /**
+   * Waits until the page with this title is on top. Its address comes earlier, while taps still go to the last page, and
+   * what is typed while a loading sign lies over it gets lost.
+   */
   async arrive(title: string): Promise<void> {
     await expect(this.shown.getByRole('heading', { name: title, exact: true })).toBeVisible();
+    await expect(this.page.locator('ion-loading')).toHaveCount(0);
   }
 
   /** Until the page has gone: taps would still go to it. */
