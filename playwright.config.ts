@@ -14,8 +14,7 @@ const browserSettings = [
 export default defineConfig({
   testDir: 'tests',
   fullyParallel: true,
-  // Many tests wait for the cloud's clock.
-  workers: '125%',
+  workers: '100%',
   forbidOnly: !!process.env['CI'],
   reporter: 'list',
   // Slow computers get the time that they need. What fails is tried again, and that try is recorded.

@@ -70,6 +70,7 @@ test('an update is planned on the clock of the site, then installed at once, wit
   app,
   page,
 }) => {
+  await page.clock.install();
   await app.signIn('owner');
   await app.openFromOutside('/site/office/administration');
   await app.shown.getByRole('button', { name: 'Time zone' }).click();
@@ -96,7 +97,7 @@ test('an update is planned on the clock of the site, then installed at once, wit
   await page.getByRole('button', { name: 'Install', exact: true }).click();
   await expect(app.shown.getByRole('heading', { name: 'New software is being installed' })).toBeVisible();
   await app.forward(60);
-  await expect(app.shown.getByText('Version 4.3.0 was installed')).toBeVisible();
+  await app.passTimeUntil(app.shown.getByText('Version 4.3.0 was installed'));
   await expect(app.shown.getByRole('progressbar')).toHaveAttribute('aria-valuenow', '1');
   await expect(app.shown.getByRole('button', { name: 'devices are offline' })).toBeVisible();
 });
@@ -135,6 +136,7 @@ test('an invitation whose answer is lost is sent, and ends only if nobody has ac
   const invited = app.shown.getByRole('listitem').filter({ hasText: app.address('new') });
   await expect(invited).toContainText('Pending activation');
 
+  await otherPhone.page.clock.install();
   await otherPhone.signIn('new');
   await invited.getByRole('button', { name: 'More actions' }).click();
   await page.getByText('Cancel account activation').click();
@@ -143,6 +145,6 @@ test('an invitation whose answer is lost is sent, and ends only if nobody has ac
   await invited.getByRole('button', { name: 'More actions' }).click();
   await page.getByText('Revoke').click();
   await app.shown.getByRole('button', { name: 'Revoke ownership' }).click();
-  await expect(otherPhone.shown.getByText('No Sites Registered')).toBeVisible();
+  await otherPhone.passTimeUntil(otherPhone.shown.getByText('No Sites Registered'));
   await expect(otherPhone.message).toHaveText(/You no longer have access to this site/);
 });

@@ -81,7 +81,7 @@ export class App {
     await expect(async () => {
       await this.page.clock.runFor(5000);
       await awaited.waitFor({ state, timeout: 500 });
-    }).toPass();
+    }).toPass({ intervals: [0] });
   }
 
   /** What the app tells at the foot of the screen. */

@@ -130,6 +130,7 @@ test('a client is renamed on leaving its page, and only if the user did so', asy
     await route.fulfill({ response, json: { ...(await response.json()), name: 'Till 2' } });
   });
   await app.goBack();
+  await page.clock.runFor(11_000);
   await expect(field).toHaveValue('Till 2');
   await app.goBack();
   await expect(tabs(app).nth(1)).toBeVisible();

@@ -85,6 +85,7 @@ test('a port that one phone gives to a network stays with it when another phone 
     await app.shown.getByText('More options').click();
     await app.shown.getByText('Network assignment').click();
   };
+  await app.page.clock.install();
   await app.signIn('owner');
   await otherPhone.signIn('owner');
   await openNetwork(app, 'Management (default)');
@@ -100,6 +101,7 @@ test('a port that one phone gives to a network stays with it when another phone 
   await otherPhone.shown.getByText('Done').click();
   await otherPhone.arrive('Networks');
 
+  await app.passTimeUntil(app.shown.getByRole('button', { name: 'Devices (default)' }));
   await openNetwork(app, 'Devices (default)');
   await openPorts();
   await expect(port).toHaveAccessibleName('Port 12, Untagged');
@@ -125,12 +127,13 @@ test('a network is made once although the answer is lost', async ({ app }) => {
 });
 
 test('whoever looks at a network that another phone deletes gets to the list', async ({ app, otherPhone }) => {
+  await app.page.clock.install();
   await app.signIn('owner');
   await otherPhone.signIn('owner');
   await openNetwork(app, 'Cameras VLAN 50');
   await openNetwork(otherPhone, 'Cameras VLAN 50');
   await otherPhone.shown.getByRole('button', { name: 'More actions' }).click();
   await otherPhone.page.getByText('Delete').click();
-  await expect(app.shown.getByRole('button', { name: 'Staff VLAN 20' })).toBeVisible();
+  await app.passTimeUntil(app.shown.getByRole('button', { name: 'Staff VLAN 20' }));
   await expect(app.shown.getByRole('button', { name: 'Cameras VLAN 50' })).toBeHidden();
 });

@@ -31,6 +31,7 @@ async function listen(app: App, page: Page): Promise<void> {
 }
 
 test('access points nearby become a new site with a wireless network', async ({ app, page }) => {
+  await page.clock.install();
   await goToDevices(app);
   const refuse = async () => {
     await app.shown.getByRole('button', { name: 'Automatic' }).click();
@@ -47,7 +48,7 @@ test('access points nearby become a new site with a wireless network', async ({ 
   page.once('dialog', (dialog) => dialog.accept());
   await app.shown.getByRole('button', { name: 'Continue' }).click();
 
-  await expect(app.shown.getByText('3 Tovanel devices detected')).toBeVisible();
+  await app.passTimeUntil(app.shown.getByText('3 Tovanel devices detected'));
   await app.shown.getByRole('button', { name: 'Add devices' }).click();
   await app.shown.getByLabel('Network name').fill('Boathouse');
   await app.shown.getByLabel('Network password', { exact: true }).fill('lake-side');
@@ -65,6 +66,7 @@ test('a wired site that was refused at first, and then never confirmed, is found
   errors,
   page,
 }) => {
+  await page.clock.install();
   await goToDevices(app, 'Switch');
   await expect(app.shown.getByRole('button', { name: 'Automatic' })).toBeHidden();
   await app.shown.getByLabel('Serial number').fill('TVSW2001');
@@ -85,12 +87,11 @@ test('a wired site that was refused at first, and then never confirmed, is found
   await app.shown.getByRole('button', { name: 'Add device' }).click();
   await app.shown.getByRole('button', { name: 'Continue' }).click();
   await expect(app.shown.getByLabel('Site name')).toHaveValue('Workshop Site');
-  await expect(page.locator('ion-toast')).toBeHidden();
+  await app.passTimeUntil(page.locator('ion-toast'), 'hidden');
 
   await app.order('new', { path: '/initialSetup$', status: 504, carriedOut: true });
   const created: string[] = [];
   page.on('request', (request) => request.url().endsWith('/initialSetup') && created.push(request.method()));
-  await page.clock.install();
   const failure = page.waitForResponse(/initialSetup$/);
   await app.shown.getByRole('button', { name: 'Continue' }).click();
   await failure;
@@ -104,9 +105,10 @@ test('a wired site that was refused at first, and then never confirmed, is found
 });
 
 test('devices of several areas are offered one area after the other', async ({ app, page }) => {
+  await page.clock.install();
   await goToDevices(app);
   await listen(app, page);
-  await expect(app.shown.getByText('TVAP1001')).toBeVisible();
+  await app.passTimeUntil(app.shown.getByText('TVAP1001'));
   await app.shown.getByRole('button', { name: 'Devices in next area' }).click();
   await expect(app.shown.getByText('TVAP1012')).toBeVisible();
   await expect(app.shown.getByText('TVAP1001')).toBeHidden();

@@ -136,6 +136,7 @@ test('a device is removed once its user has read what that means, also when the 
 });
 
 test('who looks at a stack that is dissolved on another phone gets to the list', async ({ app, otherPhone }) => {
+  await app.page.clock.install();
   for (const phone of [app, otherPhone]) {
     await phone.signIn();
     await phone.openFromOutside('/site/office/tabs/inventory/device-list');
@@ -148,6 +149,6 @@ test('who looks at a stack that is dissolved on another phone gets to the list',
   await chooseAction({ app: otherPhone, page: otherPhone.page }, 'Unstack');
   await otherPhone.shown.getByRole('button', { name: 'Unstack' }).click();
   await otherPhone.page.locator('#device-stack-remove-confirm').click();
+  await app.passTimeUntil(app.shown.getByText('Lobby'));
   await app.arrive('Inventory');
-  await expect(app.shown.getByText('Lobby')).toBeVisible();
 });
