@@ -20,7 +20,7 @@ export default createBuilder(async function* (options, context) {
   const folder = resolve(context.workspaceRoot, base, browser);
   for await (const result of buildApplication(options, context)) {
     if (result.success) {
-      await joinHome(folder);
+      await joinHome(folder, options.optimization);
       if (options.optimization) {
         const first = join(folder, FIRST);
         writeFileSync(first, `//# allFunctionsCalledOnLoad\n${readFileSync(first, 'utf8')}`);
@@ -30,7 +30,7 @@ export default createBuilder(async function* (options, context) {
   }
 });
 
-async function joinHome(folder) {
+async function joinHome(folder, isMinified) {
   const home = filesAtOnce(folder, ['site-list-routes', 'site-routes', 'home-page']);
   // Has some of the same parts, and must not wait for the others.
   const signIn = filesAtOnce(folder, ['login-page']);
@@ -38,7 +38,8 @@ async function joinHome(folder) {
 
   const bundle = await rolldown({ input: join(folder, FIRST), preserveEntrySignatures: 'allow-extension' });
   const { output } = await bundle.generate({
-    minify: { mangle: { keepNames: true }, compress: false },
+    // Without shorter names, a browser test takes a twentieth longer.
+    minify: { mangle: !isMinified && { keepNames: true }, compress: false },
     chunkFileNames: ({ name }) => `${name.replace(/-[\w-]{8}$/, '')}-[hash].js`,
     codeSplitting: {
       groups: [
