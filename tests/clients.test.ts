@@ -151,6 +151,7 @@ test('who is offline is known only while it is watched', async ({ app, page }) =
 });
 
 test('a command that fails says so, and one whose answer alone was lost counts', async ({ app, errors, page }) => {
+  await page.clock.install();
   await app.signIn('owner');
   await app.openFromOutside('/site/office/tabs/clients/client-watchlist');
   const block = async () => {
@@ -170,7 +171,9 @@ test('a command that fails says so, and one whose answer alone was lost counts',
   await expect(page.getByText('Cold room sensor is being blocked')).toBeVisible();
   await app.order('owner', { method: 'DELETE', path: '/clientBlacklist/', status: 504, carriedOut: true });
   await app.openTab(tabs(app).nth(2));
-  await app.shown.getByText('Cold room sensor').click();
+  const blocked = app.shown.getByText('Cold room sensor');
+  await app.passTimeUntil(blocked);
+  await blocked.click();
   await page.getByRole('button', { name: 'Unblock' }).click();
   await expect(tabs(app).nth(2)).toHaveText('(1)');
   await expect(page.getByText('system error')).toHaveCount(0);

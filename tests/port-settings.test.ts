@@ -113,7 +113,6 @@ test('on a stack, ports join a link aggregation only after its settings are save
 });
 
 test('a locked port lets another client in, then everybody', async ({ app, page }) => {
-  await page.clock.install();
   await app.signIn();
   const clients = `${groundFloor}/ethernet-port/21/port-clients-and-devices`;
   // Who comes from outside begins with the clients of the port.
@@ -125,9 +124,7 @@ test('a locked port lets another client in, then everybody', async ({ app, page 
   await app.shown.getByText('Allowed clients and devices list').click();
   await app.shown.getByRole('button', { name: 'Add' }).click();
   await app.shown.getByRole('button', { name: 'Search for new clients and devices' }).click();
-  const knocking = app.shown.getByRole('checkbox', { name: 'Label printer' });
-  await app.passTimeUntil(knocking);
-  await knocking.click();
+  await app.shown.getByRole('checkbox', { name: 'Label printer' }).click();
   await app.shown.getByRole('button', { name: 'Add clients and devices' }).click();
   await expect(app.shown.getByRole('listitem')).toContainText(['COUNTER-PC', 'Label printer']);
 
