@@ -5,7 +5,6 @@ const channel = (app: App, number: number) =>
     .getByRole('group')
     .first()
     .getByRole('button', { name: `${number}`, exact: true });
-const goBack = (app: App) => app.goBack();
 
 test('a restarted device comes back', async ({ app, page }) => {
   await page.clock.install();
@@ -33,7 +32,7 @@ test('channels changed just before leaving are written once, to the site that wa
   await app.openFromOutside('/site/shop/inventory/radio-management');
   await channel(app, 3).click();
   await channel(app, 4).click();
-  await goBack(app);
+  await app.goBack();
   await expect.poll(() => writes.length).toBe(1);
   await app.openFromOutside('/site/shop/inventory/radio-management');
   await expect(channel(app, 4)).toHaveAttribute('aria-pressed', 'true');

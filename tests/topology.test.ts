@@ -57,7 +57,7 @@ test('the map stays as the user has put it, also while the site is polled', asyn
   const place = await gateway.boundingBox();
   // As a message at its foot does.
   await page.setViewportSize({ width: 390, height: 750 });
-  const isFor = (resource: string) => (request: Request) => request.url().endsWith(`/${resource}`);
+  const isMap = (request: Request) => request.url().endsWith('/graphTopology');
   const expectNoMove = async (polled: Promise<unknown>) => {
     await page.clock.runFor(11_000);
     await polled;
@@ -65,9 +65,9 @@ test('the map stays as the user has put it, also while the site is polled', asyn
     expect(await gateway.boundingBox()).toEqual(place);
   };
   await app.order('owner', { path: '/graphTopology', status: 0, times: 99 });
-  await expectNoMove(page.waitForEvent('requestfailed', isFor('graphTopology')));
+  await expectNoMove(page.waitForEvent('requestfailed', isMap));
   await app.endTrouble('owner');
-  await expectNoMove(page.waitForEvent('requestfinished', isFor('graphTopology')));
+  await expectNoMove(page.waitForEvent('requestfinished', isMap));
 
   await app.openTab(app.shown.getByRole('button', { name: 'Devices', exact: true }));
   await app.openTab(app.shown.getByRole('button', { name: 'Topology', exact: true }));
