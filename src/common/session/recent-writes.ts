@@ -30,6 +30,10 @@ export class RecentWrites {
     this.writes = [...this.writes, { ...write, time: Date.now() }];
   }
 
+  clear(): void {
+    this.writes = [];
+  }
+
   /** The reply of a resource, or of a part of it, with all that was written. */
   showIn<Reply>(reply: Reply, siteId: string | undefined, isPart: boolean): Reply {
     this.writes = this.writes.filter(({ time }) => Date.now() - time < LAG);

@@ -313,6 +313,24 @@ describe('RestDataSource', () => {
       expect(heard).toHaveLength(4);
     });
 
+    it('nor does what the last user has just written', () => {
+      const accountUrl = 'http://localhost:8101/api/account';
+      const account = TestBed.inject(AccountDataSource);
+      account.update({ count: 1 }).subscribe();
+      answer(1, accountUrl);
+      RestDataSource.signedOut.next();
+      const { heard } = listen(account.getOnce());
+      answer(2, accountUrl);
+      expect(heard).toEqual([2, 'done']);
+    });
+
+    it('gives up a read of a site that is left: it may have been deleted', () => {
+      listen(lamps.getPeriodically());
+      const poll = http.expectOne(lampsOf('home'));
+      sites.setSelected(undefined);
+      expect(poll.cancelled).toBe(true);
+    });
+
     it('never reaches the next user, whatever the resource', () => {
       const account = TestBed.inject(AccountDataSource);
       listen(account.getOnce());
@@ -700,6 +718,13 @@ describe('RestDataSource', () => {
       http.expectOne({ method: 'DELETE' }).flush(null, { status, statusText: 'no' });
       stored = [];
       read();
+      expect([heard, issues]).toEqual([['empty', 'done'], []]);
+    });
+
+    it('or its deletion took place when it is gone, also where it is read by itself', () => {
+      const { heard } = listen(lamps.delete({ id: 'a' }) as Observable<undefined>);
+      fail(504, http.expectOne({ method: 'DELETE' }));
+      fail(404, http.expectOne({ method: 'GET' }));
       expect([heard, issues]).toEqual([['empty', 'done'], []]);
     });
   });

@@ -6,6 +6,7 @@ import {
   catchError,
   combineLatest,
   concat,
+  defaultIfEmpty,
   defer,
   dematerialize,
   distinctUntilChanged,
@@ -198,13 +199,12 @@ export abstract class RestDataSource<Model> {
         this.selectedSiteId = site?.id;
         if (this.siteRelated) {
           this.forgetEverything();
-          if (site) {
-            this.forceRefreshSubject.next();
-          }
+          this.forceRefreshSubject.next();
         }
       });
     RestDataSource.signedOut.pipe(takeUntilDestroyed(this.destroyRef)).subscribe(() => {
       this.forgetEverything();
+      this.recentWrites.clear();
       this.readsAhead.forget();
     });
     this.runningWrites.succeeded.pipe(takeUntilDestroyed(this.destroyRef)).subscribe((target) => {
@@ -381,7 +381,12 @@ export abstract class RestDataSource<Model> {
 
   delete(entity?: object, options: CommandOptions = {}): Observable<unknown> {
     const target = { siteId: this.selectedSiteId, ...options };
-    const isGone = () => this.reader.readRecord(entity, target).pipe(filter((record) => !record));
+    const isGone = () =>
+      this.reader.readRecord(entity, target).pipe(
+        // Refused to who has deleted their own account.
+        defaultIfEmpty(undefined),
+        filter((record) => !record),
+      );
     const findOutcome = options.subPath ? undefined : isGone;
     return this.write('DELETE', [options.subPath, segmentOf(entity)], { findOutcome, ...target }).pipe(
       catchError((error) => this.connectivityIssueService.handleDeleteError(error)),
@@ -594,6 +599,9 @@ export abstract class RestDataSource<Model> {
         const model = this.findRecord ? this.findRecord(all, id) : (all as object);
         return model && { model, answer: this.findRecord ? (recordIn(reply, id) ?? {}) : reply, reply };
       }),
+      catchError((error) =>
+        this.connectivityIssueService.isNotFoundError(error) ? of(undefined) : throwError(() => error),
+      ),
     );
   }
 
@@ -640,9 +648,11 @@ export abstract class RestDataSource<Model> {
       );
       return combineLatest([this.isBeingWritten, triggers.pipe(startWith(undefined))]).pipe(skip(isKnown ? 1 : 0));
     }).pipe(
-      // The pages of a site that has been left go a moment later.
-      filter(() => !this.isResting() && (!this.siteRelated || !!this.selectedSiteId)),
-      switchMap(([isWritten]) => (isWritten ? EMPTY : this.poll(options))),
+      filter(() => !this.isResting()),
+      // The pages of a site that has been left go a moment later. It may be gone, so nothing more is asked of it.
+      switchMap(([isWritten]) =>
+        isWritten || (this.siteRelated && !this.selectedSiteId) ? EMPTY : this.poll(options),
+      ),
       ignoreElements(),
       share(),
     );
