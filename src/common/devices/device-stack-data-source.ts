@@ -5,6 +5,7 @@ import { DeviceStackContainer } from './device-stack-container';
 import { type DeviceStackMemberEntry } from './device-stack-member-entry';
 import { answeredAs, RestDataSource, SILENTLY, type WriteOptions } from '@common/session/rest-data-source';
 import { type ApiDeviceStackAction } from '@common/vocabulary/api-enums';
+import { isTruthy } from '@common/vocabulary/is-truthy';
 
 /** The stacks of the selected site. */
 @Injectable({ providedIn: 'root' })
@@ -22,38 +23,30 @@ export class DeviceStackDataSource extends RestDataSource<DeviceStackContainer> 
   }
 
   createStack(members: DeviceStackMemberEntry[]): Observable<DeviceStack> {
-    return this.create(members.map((member) => member.prepareData())).pipe(answeredAs(DeviceStack));
+    const findOutcome = this.findStack((stack) => hasAll(stack, members));
+    const body = members.map((member) => member.prepareData());
+    return this.create(body, { findOutcome }).pipe(answeredAs(DeviceStack));
   }
 
   addMembers(stackId: string, members: DeviceStackMemberEntry[]): Observable<DeviceStack> {
-    return this.executeStackAction(stackId, 'addMember', { members: members.map((member) => member.prepareData()) });
+    const findOutcome = this.findStack((stack) => stack.id === stackId && hasAll(stack, members));
+    const body = { members: members.map((member) => member.prepareData()) };
+    return this.executeStackAction(stackId, 'addMember', body, findOutcome);
   }
 
   deleteMember(stackId: string, deviceId: string): Observable<DeviceStack> {
-    const findOutcome = () =>
-      this.getOnce(SILENTLY).pipe(
-        map((stacks) => stacks.findStack(stackId)),
-        filter((stack) => !!stack && !stack.memberList.some((member) => member.deviceId === deviceId)),
-      );
+    const findOutcome = this.findStack((stack) => stack.id === stackId && !stack.findMember(deviceId));
     const options = { subPath: encodeURIComponent(stackId), findOutcome };
     return this.delete({ id: deviceId }, options).pipe(answeredAs(DeviceStack));
   }
 
   rebootStack(stackId: string): Observable<DeviceStack> {
-    const findOutcome = () =>
-      this.getOnce(SILENTLY).pipe(
-        map((stacks) => stacks.findStack(stackId)),
-        filter((stack) => !!stack?.isRestarting()),
-      );
+    const findOutcome = this.findStack((stack) => stack.id === stackId && stack.isRestarting());
     return this.executeAction({ id: stackId }, { action: 'rebootAll', findOutcome }).pipe(answeredAs(DeviceStack));
   }
 
   resetTrunkPort(stackId: string, trunkNumber: number): Observable<DeviceStack> {
-    const findOutcome = () =>
-      this.getOnce(SILENTLY).pipe(
-        map((stacks) => stacks.findStack(stackId)),
-        filter((stack) => !!stack && !stack.isTrunkPortUsed(trunkNumber)),
-      );
+    const findOutcome = this.findStack((stack) => stack.id === stackId && !stack.isTrunkPortUsed(trunkNumber));
     return this.executeStackAction(stackId, 'resetTrunkPort', { trunkNumber }, findOutcome);
   }
 
@@ -66,13 +59,25 @@ export class DeviceStackDataSource extends RestDataSource<DeviceStackContainer> 
     stackId: string,
     action: ApiDeviceStackAction,
     body: object,
-    findOutcome?: WriteOptions['findOutcome'],
+    findOutcome: WriteOptions['findOutcome'],
   ): Observable<DeviceStack> {
     const options = { subPath: encodeURIComponent(stackId), action, findOutcome };
     return this.executeAction(body, options).pipe(answeredAs(DeviceStack));
+  }
+
+  /** When the answer is lost, the stacks tell whether the command took place. */
+  private findStack(hasTakenPlace: (stack: DeviceStack) => boolean): () => Observable<DeviceStack> {
+    return () =>
+      this.getOnce(SILENTLY).pipe(
+        map(({ deviceStackList }) => deviceStackList.find(hasTakenPlace)),
+        filter(isTruthy),
+      );
   }
 
   protected override findRecord(stacks: DeviceStackContainer, id: string): DeviceStack | undefined {
     return stacks.findStack(id);
   }
 }
+
+const hasAll = ({ memberList }: DeviceStack, members: DeviceStackMemberEntry[]): boolean =>
+  members.every(({ macAddress }) => memberList.some(({ device }) => device.macAddress.compareTo(macAddress) === 0));

@@ -705,12 +705,18 @@ describe('RestDataSource', () => {
       expect([writer.heard, issues]).toEqual([heard, told]);
     });
 
-    it('that nobody answers is told, not only a cloud that is away', () => {
-      const { heard } = save({ name: 'Foyer' });
+    it.each([
+      { name: 'Foyer', heard: ['empty', 'done'], told: [] },
+      { name: 'Hall', heard: ['failed undefined'], told: ['HOST_UNREACHABLE', 'UPDATE_FAILED'] },
+    ])('that nobody answers is looked for once the line is back: $name', ({ name, heard, told }) => {
+      const writer = save({ name: 'Foyer' });
       read();
       put().error(new ProgressEvent('error'));
       http.expectOne({ method: 'GET' }).error(new ProgressEvent('error'));
-      expect([heard, issues]).toEqual([['failed undefined'], ['HOST_UNREACHABLE', 'UPDATE_FAILED']]);
+      stored = [{ id: 'hall', name, isWarm: true }];
+      vi.advanceTimersByTime(2000);
+      read();
+      expect([writer.heard, issues]).toEqual([heard, told]);
     });
 
     it.each([504, 404])('or its deletion took place when it is gone after %i', (status) => {

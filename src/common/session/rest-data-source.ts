@@ -510,11 +510,11 @@ export abstract class RestDataSource<Model> {
           return throwError(() => error);
         }
         return defer(findOutcome).pipe(
-          // The cloud may show it only some moments later.
+          catchError(() => EMPTY),
+          // The line may still be cut, and the cloud may show it only some moments later.
           repeat({ count: isLost ? 2 : 1, delay: NEXT_LOOK }),
           take(1),
-          timeout(PATIENCE),
-          catchError(() => EMPTY),
+          takeUntil(timer(PATIENCE)),
           throwIfEmpty(() => error),
         );
       }),

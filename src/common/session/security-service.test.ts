@@ -260,6 +260,27 @@ describe('SecurityService', () => {
     expect(outcome).toEqual(['on', expect.any(TokenRefreshError)]);
   });
 
+  it.each([
+    ['it lets the user in', 200, { access_token: 'session' }, 'changed'],
+    [
+      'only a one-time password is missing',
+      400,
+      { error: 'invalid_grant', error_description: 'OTP missing' },
+      'changed',
+    ],
+    ['it is wrong', 400, { error: 'invalid_grant', error_description: 'wrong' }, 504],
+  ])('tries the new password when the answer to its change was lost: %s', (_case, status, reply, expected) => {
+    start(3600);
+    let outcome: unknown;
+    security.resetPassword('a@example.com', 'old', 'new').subscribe({
+      next: () => (outcome = 'changed'),
+      error: (error) => (outcome = error.status),
+    });
+    refuse(`${sso}/ezu/api/v1/change_password`, 504);
+    refuse(`${sso}/ezu/api/v1/mfa/validate/full`, status, reply);
+    expect(outcome).toBe(expected);
+  });
+
   it('signs out without waiting for the network, and leaves nothing to the next user', () => {
     start(3600);
     const home = new Site({ id: 'home', name: 'Home', timezoneIana: 'Europe/Paris' });

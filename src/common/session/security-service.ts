@@ -9,6 +9,7 @@ import {
   defer,
   distinctUntilChanged,
   EMPTY,
+  filter,
   finalize,
   first,
   firstValueFrom,
@@ -21,6 +22,7 @@ import {
   takeUntil,
   tap,
   throwError,
+  throwIfEmpty,
   timer,
 } from 'rxjs';
 import { AbstractConnectivityService, ConnectivityStatus } from './abstract-connectivity-service';
@@ -29,6 +31,7 @@ import {
   ConnectivityIssueService,
   ConnectivityIssueType,
   httpStatusOf,
+  isAnswerLost,
   isUnanswered,
 } from './connectivity-issue-service';
 import { HealthCheckDataSource } from './health-check-data-source';
@@ -42,7 +45,7 @@ import { SecurityStorage } from './security-storage';
 import { type AccessTokenData, AccessTokenState, SecurityTokenService } from './security-token-service';
 import { SelectedSiteService } from './selected-site-service';
 import { type MarketingOptions, SignOnClient } from './sign-on-client';
-import { type AuthFlow, type SSOError, ssoErrorOf, ssoErrorTextKey } from './sso-error';
+import { type AuthFlow, SSOError, ssoErrorOf, ssoErrorTextKey } from './sso-error';
 import { type TokenSet } from './token-set';
 
 const OIDC_STATE_LENGTH = 32;
@@ -281,7 +284,13 @@ export abstract class SecurityService {
     countryCode?: string,
     marketing?: MarketingOptions,
   ): Observable<unknown> {
-    return this.signOnClient.changePassword(mail, oldPassword, newPassword, countryCode, marketing);
+    return this.signOnClient
+      .changePassword(mail, oldPassword, newPassword, countryCode, marketing)
+      .pipe(
+        catchError((error) =>
+          isAnswerLost(error) ? this.findNewPassword(mail, newPassword, error) : throwError(() => error),
+        ),
+      );
   }
 
   /** Has a link mailed with which a new password can be set. */
@@ -319,6 +328,15 @@ export abstract class SecurityService {
   /** The user has been signed out because the cloud knows them no more. */
   protected abstract handleUnauthorizedError(): Promise<unknown>;
   protected abstract handleForbiddenError(): void;
+
+  /** Whether the new password holds already. The service asks for a one-time password only after the right password. */
+  private findNewPassword(mail: string, password: string, error: unknown): Observable<unknown> {
+    return this.signOnClient.validate(mail, password).pipe(
+      filter((reply) => !reply.error),
+      catchError((refusal) => (ssoErrorOf(refusal) === SSOError.INVALID_OTP ? of(undefined) : EMPTY)),
+      throwIfEmpty(() => error),
+    );
+  }
 
   private endSession(): void {
     if (this.logoutInProgress) {

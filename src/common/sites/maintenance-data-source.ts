@@ -1,7 +1,8 @@
 import { Injectable } from '@angular/core';
-import { type Observable } from 'rxjs';
+import { filter, type Observable } from 'rxjs';
 import { MaintenanceInfo } from './maintenance-info';
-import { answeredAs, RestDataSource, type WriteOptions } from '@common/session/rest-data-source';
+import { SiteMaintenanceState } from './site-maintenance-state';
+import { answeredAs, RestDataSource, SILENTLY, type WriteOptions } from '@common/session/rest-data-source';
 import { ApiMaintenanceAction } from '@common/vocabulary/api-enums';
 import { DateTimeStringHelper } from '@common/vocabulary/date-time-string-helper';
 import { type Moment } from '@common/vocabulary/time';
@@ -17,9 +18,9 @@ export class MaintenanceDataSource extends RestDataSource<MaintenanceInfo> {
   }
 
   updateSoftwareNow(): Observable<MaintenanceInfo> {
-    return this.executeAction(undefined, { action: ApiMaintenanceAction.UpdateSoftwareNow }).pipe(
-      answeredAs(MaintenanceInfo),
-    );
+    const findOutcome = this.findAfterwards(({ state }) => state !== SiteMaintenanceState.NOT_IN_MAINTENANCE);
+    const action = ApiMaintenanceAction.UpdateSoftwareNow;
+    return this.executeAction(undefined, { action, findOutcome }).pipe(answeredAs(MaintenanceInfo));
   }
 
   postponeSoftwareUpdate(): Observable<MaintenanceInfo> {
@@ -31,6 +32,14 @@ export class MaintenanceDataSource extends RestDataSource<MaintenanceInfo> {
   /** Installs the new version at `date`, whatever the preferred time. */
   scheduleSoftwareUpdate(date: Moment): Observable<unknown> {
     const localDateTime = DateTimeStringHelper.getLocalDateTimeFormat(date);
-    return this.executeAction({ localDateTime }, { subPath: 'schedule' });
+    const findOutcome = this.findAfterwards(
+      ({ updateScheduleDateTime: planned }) => DateTimeStringHelper.getLocalDateTimeFormat(planned) === localDateTime,
+    );
+    return this.executeAction({ localDateTime }, { subPath: 'schedule', findOutcome });
+  }
+
+  /** When the answer is lost, the record tells whether the command took place. */
+  private findAfterwards(hasTakenPlace: (maintenance: MaintenanceInfo) => boolean): () => Observable<MaintenanceInfo> {
+    return () => this.getOnce(SILENTLY).pipe(filter(hasTakenPlace));
   }
 }

@@ -43,10 +43,6 @@ export class AddStackDeviceAddPage {
         stackId,
         devices.map(({ macAddress }) => new DeviceStackMemberEntry(macAddress)),
       ),
-      (stacks) => {
-        const stack = stacks.findStack(stackId);
-        return devices.every(({ id }) => stack?.findMember(id)) ? stack : undefined;
-      },
       {
         success: () => void this.navController.navigateForward(this.deviceListPath),
         pageBefore: `${this.detailsPath}/add-stack-device`,

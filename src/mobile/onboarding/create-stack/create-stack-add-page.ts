@@ -38,21 +38,17 @@ export class CreateStackAddPage {
       new DeviceStackMemberEntry(macAddress, DeviceStackRole.CONDUCTOR),
       ...this.createStackService.getDeviceRoles(),
     ];
-    changeStack(
-      inject(DeviceStackDataSource).createStack(entries),
-      (stacks) => stacks.findStackByMemberMacAddress(macAddress.getValue()),
-      {
-        success: (stack) => {
-          this.logger.info(`Stack ${stack.id} was created`);
-          this.createStackService.deviceStack = stack;
-          void this.navController.navigateForward(`${this.flowPath}/create-stack-added`, { replaceUrl: true });
-        },
-        failure: () => {
-          const members = entries.map((entry) => entry.macAddress?.getValue()).join(',');
-          this.logger.error(`Unable to create stack with the following\n${' '.repeat(24)}members: ${members}`);
-        },
-        pageBefore: this.flowPath,
+    changeStack(inject(DeviceStackDataSource).createStack(entries), {
+      success: (stack) => {
+        this.logger.info(`Stack ${stack.id} was created`);
+        this.createStackService.deviceStack = stack;
+        void this.navController.navigateForward(`${this.flowPath}/create-stack-added`, { replaceUrl: true });
       },
-    );
+      failure: () => {
+        const members = entries.map((entry) => entry.macAddress?.getValue()).join(',');
+        this.logger.error(`Unable to create stack with the following\n${' '.repeat(24)}members: ${members}`);
+      },
+      pageBefore: this.flowPath,
+    });
   }
 }
