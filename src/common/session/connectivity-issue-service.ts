@@ -25,20 +25,20 @@ export const httpStatusOf = (error: unknown): number | undefined =>
 export const isUnanswered = (error: unknown): boolean =>
   error instanceof TimeoutError || httpStatusOf(error) === HttpConstants.HTTP_STATUS_NO_RESPONSE;
 
-/** Whether a write may have been carried out all the same: who answered was not the cloud, if anybody did. */
+/** Whether a write may have taken place although it failed: nobody answered, or only a gateway before the cloud. */
 export const isAnswerLost = (error: unknown): boolean =>
   isUnanswered(error) || HttpConstants.HTTP_STATUSES_OF_GATEWAYS.includes(httpStatusOf(error) ?? 0);
 
 /**
- * Where every failed call of the cloud is sorted and told. The caller's stream fails all the same: with the error of the
- * call, unless its kind is common to all calls (no reply, 401, 403, server error). Then there is nothing to deal with
- * any more, and what it was is the cause of an error without a status.
+ * Sorts the failed calls of the cloud and reports them to the user. The caller's stream still fails. Errors that any call
+ * can have (no reply, 401, 403, server error) are dealt with here, so the caller only gets an error without a status, with
+ * the real one as its `cause`.
  */
 @Injectable({ providedIn: 'root' })
 export class ConnectivityIssueService {
   private readonly logger = inject(LoggerService);
   private readonly issues = new Subject<ConnectivityIssueType>();
-  /** Each time that somebody has asked for the cloud and found it well. */
+  /** Emits after each health check that has found the cloud working. */
   readonly cloudHeard = new Subject<void>();
 
   getConnectivityIssueObservable(): Observable<ConnectivityIssueType> {
@@ -55,7 +55,7 @@ export class ConnectivityIssueService {
     if (!kind) {
       return error;
     }
-    // Nobody else can: callers don't get this error.
+    // The caller doesn't get this error, so it must be logged here.
     this.logger.warning(`${kind}: ${logText(error)}`);
     this.connectivityIssueDetected(kind);
     return undefined;
@@ -63,7 +63,7 @@ export class ConnectivityIssueService {
 
   verifyError(error: unknown, kind: ConnectivityIssueType): Observable<never> {
     const left = this.verifyCommonError(error);
-    // Reads come again by themselves; a change that didn't get through is lost.
+    // Reads are repeated anyway, but an unanswered write is lost, so it is reported on top of the lost connection.
     if (this.isConfigurationError(left) || (kind !== ConnectivityIssueType.READ_FAILED && isUnanswered(error))) {
       this.connectivityIssueDetected(kind);
     }

@@ -3,13 +3,13 @@ import { inject, Injectable } from '@angular/core';
 import { AsyncSubject, finalize, type Observable, type Subscription, switchMap } from 'rxjs';
 import { ConfigService } from './config-service';
 
-/** In milliseconds. */
-const MOMENT = 5000;
+/** How long an answer that was asked for ahead can be used. */
+const LIFETIME_MS = 5000;
 
-/** Of a call whose failure leads nowhere: whoever needs the answer asks again, and that counts. */
+/** Marks a call whose failure is ignored: whoever needs the answer will send it again. */
 export const isAskedAhead = new HttpContextToken(() => false);
 
-/** What the start of the app will ask of the cloud is asked while the code for it still loads. */
+/** Sends the first reads of the app while the code of the pages that need them still loads. */
 @Injectable({ providedIn: 'root' })
 export class ReadsAhead {
   private readonly http = inject(HttpClient);
@@ -35,16 +35,16 @@ export class ReadsAhead {
     return answer;
   }
 
-  /** For the first who asks, and not when that was a while ago. */
+  /** The answer to a read that was asked for ahead. It is given out once, and only for a short time. */
   take(url: string): Observable<unknown> | undefined {
     const path = url.slice(url.indexOf('/api/'));
     const read = this.reads.get(path);
     this.reads.delete(path);
-    if (!read || Date.now() - read.begin >= MOMENT) {
+    if (!read || Date.now() - read.begin >= LIFETIME_MS) {
       read?.request.unsubscribe();
       return undefined;
     }
-    // A browser holds back an equal call as long as this one hangs.
+    // While this call hangs, a browser would hold back an equal one.
     return read.answer.pipe(finalize(() => read.request.unsubscribe()));
   }
 

@@ -1,13 +1,13 @@
 import { byKey, isRecord, mergeChanges, type RecordBody } from '@common/vocabulary/merge-changes';
 
-/** In milliseconds: how long replies may still show a record as it was before a write. */
-const LAG = 10_000;
+/** How long replies of the cloud may still show a record as it was before a write. */
+const CLOUD_LAG_MS = 10_000;
 
 interface RecentWrite {
   siteId: string | undefined;
-  /** None for what is the only record of its resource. */
+  /** Undefined where the resource is a single record. */
   id: string | undefined;
-  /** As it was answered last; where that isn't known, the first reply after the write stands for it. */
+  /** The record before the write. If unknown, the first reply after the write is taken for it. */
   before?: RecordBody;
   body: RecordBody;
   /** Its members that make sense only together. */
@@ -20,8 +20,8 @@ interface TimedWrite extends RecentWrite {
 }
 
 /**
- * The cloud takes some moments to show what was written. Until then it counts as written all the same, so that nothing
- * goes back in time on a page or in the next write; what somebody else has changed since shows at once.
+ * The cloud may answer old records for some seconds after a write. Until then the write is merged into each reply, so that
+ * neither a page nor the next write falls back to the old values. What others change meanwhile shows at once.
  */
 export class RecentWrites {
   private writes: readonly TimedWrite[] = [];
@@ -34,15 +34,15 @@ export class RecentWrites {
     this.writes = [];
   }
 
-  /** The reply of a resource, or of a part of it, with all that was written. */
+  /** Merges the recent writes into a reply. `isPart`: it was read from a sub-path of the resource. */
   showIn<Reply>(reply: Reply, siteId: string | undefined, isPart: boolean): Reply {
-    this.writes = this.writes.filter(({ time }) => Date.now() - time < LAG);
+    this.writes = this.writes.filter(({ time }) => Date.now() - time < CLOUD_LAG_MS);
     return this.writes
       .filter((write) => write.siteId === siteId && (write.id !== undefined || !isPart))
       .reduce((shown, write) => this.show(shown, write) as Reply, reply);
   }
 
-  /** The record may stand anywhere. */
+  /** Looks for the record at any depth of the reply. */
   private show(value: unknown, write: TimedWrite): unknown {
     if (Array.isArray(value)) {
       return value.map((member) => this.show(member, write));
@@ -60,7 +60,7 @@ export class RecentWrites {
   }
 }
 
-/** A reply holds more than what is written, in the rows of lists, too. */
+/** Lays the written members over the answered record, which has more of them; in the rows of lists, too. */
 function withBody(answer: unknown, body: unknown): unknown {
   const [stored, written] = [byKey(answer), byKey(body)];
   if (stored && written) {

@@ -57,13 +57,13 @@ export enum ApiPrefix {
   MSP_API = '/mspApi',
 }
 
-/** In milliseconds. */
-const SAME_MOMENT = 100;
-/** In milliseconds: who begins to watch what was answered so lately doesn't have it read again at once. */
-const JUST_NOW = 3000;
-/** In milliseconds: how long the outcome of a write without an answer is looked for, and how long before the next look. */
-const PATIENCE = 5000;
-const NEXT_LOOK = 2000;
+/** Equal reads that start within this time share one request. */
+const SHARED_READ_MS = 100;
+/** Polling that starts this soon after an answer begins with that answer, not with another read. */
+const FRESH_ANSWER_MS = 3000;
+/** How long the app looks whether a write without an answer took place, and its pause between two looks. */
+const OUTCOME_SEARCH_MS = 5000;
+const OUTCOME_PAUSE_MS = 2000;
 
 type QueryParams = Record<string, string | number | boolean>;
 
@@ -84,13 +84,13 @@ export interface WriteOptions {
   params?: QueryParams;
   /** The site that the write is meant for; without it the one that is selected at the call. */
   siteId?: string;
-  /** For questions that are sent like a write: what is known stays, and nothing is read anew. */
+  /** A question that is sent as a POST. It changes nothing, so no data is read again after it. */
   changesNothing?: boolean;
-  /** For what no page waits for: without an answer it is sent once more, when the cloud is heard again. */
+  /** No page waits for this write. If nobody answers, it is sent once more when the cloud can be reached again. */
   inBackground?: boolean;
   /**
-   * Asked when the answer was lost, and of a POST also when it was refused: what stands in for the answer if the write took
-   * place all the same, else nothing.
+   * Called when the answer was lost, and for a POST also when it was refused: looks whether the write took place all the
+   * same. Emits what is returned in place of the answer, or nothing if the write did not take place.
    */
   findOutcome?: () => Observable<unknown>;
 }
@@ -102,14 +102,14 @@ export interface CommandOptions extends WriteOptions {
   action?: string;
 }
 
-/** As the cloud has it: as a model, and as it was answered, with all else in the reply. */
+/** A record as the cloud has it now. `answer` is its own part of the `reply`, `model` is made from that. */
 interface StoredRecord {
   model: object;
   answer: RecordBody;
   reply: RecordBody;
 }
 
-/** In milliseconds since 1970; no end while it runs. */
+/** Times are those of `Date.now()`. There is no `end` while the read runs. */
 interface Read<Model> {
   begin: number;
   end?: number;
@@ -118,9 +118,9 @@ interface Read<Model> {
 
 interface RecordReader {
   readonly recentWrites: RecentWrites;
-  /** Reads it now, also on a site that has been left; nothing when it has gone. */
+  /** Reads a record now, also of a site that is no longer selected. Answers undefined when it no longer exists. */
   readRecord(entity: object | undefined, options: WriteOptions): Observable<StoredRecord | undefined>;
-  /** Shows at once what a write has made of it. */
+  /** Shows a written record on all pages, before it is read again. */
   showWritten(entity: object, stored: StoredRecord, options: WriteOptions): void;
 }
 
@@ -161,9 +161,9 @@ export abstract class RestDataSource<Model> {
   protected readonly periodMs: number = RestDataSource.defaultPeriodMs;
   /** Whose replies hold the records that are written here. */
   protected readonly reader: RecordReader = this;
-  /** Whether what was written counts at once. False where it is ordered again until the cloud shows it. */
+  /** Whether pages show a written record at once. False where a write is repeated until a read confirms it. */
   protected readonly trustsWrites: boolean = true;
-  /** Members of its records that make sense only together: who changes one of them writes them all. */
+  /** Groups of members that depend on each other: a change of one writes all members of its group. */
   protected readonly together: readonly string[][] = [];
 
   protected readonly http = inject(HttpClient);
@@ -185,9 +185,9 @@ export abstract class RestDataSource<Model> {
   private isSuspended = false;
   readonly recentWrites = new RecentWrites();
   /**
-   * The latest that still count. Those who ask for the same at the same moment share one read: a browser sends equal ones
-   * only one after the other. Whoever asks later gets a read of their own, since the one before may hang. Another map after
-   * each write and each change of site or user, so that a late answer from before is not kept.
+   * The latest read of each key. Equal reads that start together share one request, since a browser would send one after
+   * the other. A later one gets a request of its own, since the first may hang. A write, another site and another user start
+   * a new map, so that a late answer to an older read is not kept.
    */
   private reads = new Map<string, Read<Model>>();
 
@@ -241,8 +241,8 @@ export abstract class RestDataSource<Model> {
   }
 
   /**
-   * For what a page edits: the first answer that there is, with a new try every 10 s until then. Only
-   * what `options` leave to the caller ends it, and another site.
+   * Reads what a page is going to edit, and tries again every 10 s until there is an answer. It fails only with errors that
+   * `options` leave to the caller, and tries no more once another site is open.
    */
   getFirstAnswer(options: ReadOptions = {}): Observable<Model> {
     return defer(() => {
@@ -259,8 +259,8 @@ export abstract class RestDataSource<Model> {
   }
 
   /**
-   * Ends with the change of a record that is on its way, if one is. Whoever reads once waits for it, however slow: the page
-   * would show everything as it was before, and never learn of the change.
+   * Completes when no change of this record is on its way any more. A page that reads only once must wait for that, however
+   * long it takes: it would show the record from before the change, and keep it.
    */
   endOfChange(subPath?: string): Observable<never> {
     return defer(() => this.runningCommands.endOf(this.nameOf(this.target, subPath)));
@@ -308,7 +308,7 @@ export abstract class RestDataSource<Model> {
     return this.getPeriodically({ subPath });
   }
 
-  /** What others read; never reads anything itself. Starts once the app is in the foreground. */
+  /** What is known, and every later answer to the reads of others. Starts once the app is in the foreground. */
   getLastKnownDataObservable(options: ReadOptions = {}): Observable<Model | undefined> {
     return whenActive().pipe(
       switchMap(() => timer(0)),
@@ -363,9 +363,9 @@ export abstract class RestDataSource<Model> {
   }
 
   /**
-   * Writes a record. Of a clone, only what was changed in it: all else stays as the cloud has it by then. What was written
-   * is no change any more, so a page can go on with its clone. What must be so whatever it was before is written as a
-   * plain record.
+   * Writes a record. Of a clone, only the changed members are written; the others stay as the cloud has them by then. After
+   * that the clone counts as unchanged, so a page can go on editing it. To write a member even if it was not changed, pass
+   * a plain object with it.
    */
   update(entity: object, options: WriteOptions = {}): Observable<unknown> {
     const target = { siteId: this.target, ...options };
@@ -448,7 +448,7 @@ export abstract class RestDataSource<Model> {
       const { reads, target } = this;
       const key = keyOf(options);
       const latest = reads.get(key);
-      if (latest && !latest.end && Date.now() - latest.begin < SAME_MOMENT) {
+      if (latest && !latest.end && Date.now() - latest.begin < SHARED_READ_MS) {
         return latest.answer;
       }
       const answer = this.getUrlPath(options.subPath).pipe(
@@ -473,7 +473,7 @@ export abstract class RestDataSource<Model> {
     });
   }
 
-  /** One after the other where the record is the same. */
+  /** Writes to the same record are sent one after the other. */
   private write(
     method: 'POST' | 'DELETE',
     segments: (string | undefined)[],
@@ -500,7 +500,7 @@ export abstract class RestDataSource<Model> {
       switchMap((url) => this.http.request(method, url, { ...this.httpOptions, params, body })),
     );
     const write = changesNothing ? request : this.runningWrites.track(request, this.siteRelated ? siteId : undefined);
-    // A browser by itself repeats what a broken connection has swallowed, and then hears that it can't be done twice.
+    // After a broken connection, a browser sends the call again by itself. The cloud refuses the second one.
     const isDoneAlready = (error: unknown) =>
       method === 'POST' || (method === 'DELETE' && this.connectivityIssueService.isNotFoundError(error));
     return write.pipe(
@@ -512,9 +512,9 @@ export abstract class RestDataSource<Model> {
         return defer(findOutcome).pipe(
           catchError(() => EMPTY),
           // The line may still be cut, and the cloud may show it only some moments later.
-          repeat({ count: isLost ? 2 : 1, delay: NEXT_LOOK }),
+          repeat({ count: isLost ? 2 : 1, delay: OUTCOME_PAUSE_MS }),
           take(1),
-          takeUntil(timer(PATIENCE)),
+          takeUntil(timer(OUTCOME_SEARCH_MS)),
           throwIfEmpty(() => error),
         );
       }),
@@ -525,7 +525,7 @@ export abstract class RestDataSource<Model> {
     return [this.siteRelated && siteId, this.resourcePath, record].join('/');
   }
 
-  /** Who waits for the same record doesn't wait for the cloud, too. */
+  /** Tries a second time when the cloud can be reached again, or when another write to the same record is waiting. */
   private onceMoreWhenHeard(write: Observable<unknown>, name: string): Observable<unknown> {
     const { connectivityIssueService, runningCommands } = this;
     return write.pipe(
@@ -551,7 +551,7 @@ export abstract class RestDataSource<Model> {
     const before = structuredClone(bodyOf(original));
     const changed = structuredClone(bodyOf(entity));
     const replaceOriginal = (old: object, next: object) => originalOf(entity) === old && setOriginal(entity, next);
-    // While this is on its way, going back to what was there before is a change, too.
+    // From now on, also a member that gets its old value back is a change.
     if (!isDeepEqual(before, changed)) {
       replaceOriginal(original, changed);
     }
@@ -640,7 +640,7 @@ export abstract class RestDataSource<Model> {
   private pollWhileWatched(options: ReadOptions): Observable<never> {
     return defer(() => {
       const age = Date.now() - (this.reads.get(keyOf(options))?.end ?? 0);
-      const isKnown = age < JUST_NOW;
+      const isKnown = age < FRESH_ANSWER_MS;
       const triggers = merge(
         timer(this.periodMs - (isKnown ? age : 0), this.periodMs),
         this.forceRefreshSubject,
@@ -660,7 +660,7 @@ export abstract class RestDataSource<Model> {
 
   private poll(options: ReadOptions): Observable<unknown> {
     return this.read(options).pipe(
-      // Just before the next one takes its place: a cloud too slow for any answer must not go unnoticed.
+      // Just before the next poll cancels this one: a cloud that is too slow for any answer must be reported.
       timeout(this.periodMs - 100),
       catchError((error) => this.connectivityIssueService.handleReadError(error, this.resourcePath)),
       catchError((error) => {
@@ -693,7 +693,7 @@ export abstract class RestDataSource<Model> {
   }
 }
 
-/** A read that a write overtakes begins anew after it. */
+/** Holds a read back while a write runs. A read that was under way when the write began is repeated. */
 const betweenWrites = <Answer>(read: Observable<Answer>, isBeingWritten: Observable<boolean>): Observable<Answer> =>
   isBeingWritten.pipe(
     switchMap((isWritten) => (isWritten ? NEVER : read.pipe(materialize()))),

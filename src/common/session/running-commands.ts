@@ -8,14 +8,14 @@ interface Run {
 }
 
 /**
- * The commands on their way: whatever changes something in the cloud, and the questions to the user that come before.
- * Whoever starts one that runs already gets nothing, once it has ended.
+ * The commands that run now: calls that change something in the cloud, with the questions to the user before them. Who
+ * starts a command that runs already gets no answer; the stream completes when the command ends.
  */
 @Injectable({ providedIn: 'root' })
 export class RunningCommands {
-  /** Each command as it starts: a stream that ends with it. */
+  /** Emits for each command that starts a stream that completes when the command ends. */
   readonly started = new Subject<Observable<never>>();
-  /** The name of what somebody waits for in `inTurn`. */
+  /** Emits the name of each write that has been queued by `inTurn`. */
   readonly awaited = new Subject<string>();
 
   private readonly latest = new Map<string, Run>();
@@ -24,7 +24,7 @@ export class RunningCommands {
     RestDataSource.signedOut.subscribe(() => this.latest.clear());
   }
 
-  /** The same name with another content is another command: on, off and on again are three. */
+  /** Runs a command unless one with the same name and content runs already. "On", "off" and "on" again are three. */
   once<Answer>(name: string, content: unknown, command: Observable<Answer>): Observable<Answer> {
     return defer(() => {
       const running = this.latest.get(name);
@@ -41,19 +41,19 @@ export class RunningCommands {
       };
       this.latest.set(name, run);
       this.started.next(ended);
-      // Over before its answer is out, so that the answer may lead to the same command again.
+      // It ends before its answer is emitted, so that whoever gets the answer can start the same command again.
       return command.pipe(tap({ complete: end, error: end, unsubscribe: end }), takeLast(1));
     });
   }
 
-  /** A stream that ends with what runs under that name now. */
+  /** Completes when the command ends that runs under this name now. */
   endOf(name: string): Observable<never> {
     return this.latest.get(name)?.ended ?? EMPTY;
   }
 
   /**
-   * For what is written to the cloud: each waits for the one of that name before, so that a slow one doesn't have the last
-   * word. What has set out can't be called back, so it runs to its end although nobody listens any more.
+   * For writes: each waits until the one before with the same name has ended, so that a slow one can't overwrite a newer
+   * one. A write that was sent can't be called back, so it runs to its end even if nobody is subscribed any more.
    */
   inTurn<Answer>(name: string, content: unknown, write: Observable<Answer>): Observable<Answer> {
     return defer(() => {

@@ -4,18 +4,18 @@ import { BehaviorSubject, defer, finalize, type Observable, Subject, Subscriptio
 /** The site that is written to; none for what belongs to no site. */
 export type WriteTarget = string | undefined;
 
-/** How long reads wait for a write at most, so that a slow one doesn't hold up the pages. */
-const PATIENCE = 3000;
+/** How long reads wait for a write at most, so that a slow write doesn't hold up the pages. */
+const LONGEST_WAIT_MS = 3000;
 
 /**
- * What is being written to the cloud. Reads wait for it: whoever took a record from before a change for the latest would
- * undo the change with the next write.
+ * The writes that run now. Reads wait until they are over: a page that read the record from before a write would undo that
+ * write with its own next one.
  */
 @Injectable({ providedIn: 'root' })
 export class RunningWrites {
-  /** Once for each write. */
+  /** One entry for each write that runs. */
   readonly targets = new BehaviorSubject<readonly WriteTarget[]>([]);
-  /** What was read before may be out of date now, whatever the resource. */
+  /** Emits after each successful write. Records of any resource may have changed by it. */
   readonly succeeded = new Subject<WriteTarget>();
 
   track<Answer>(write: Observable<Answer>, target: WriteTarget): Observable<Answer> {
@@ -25,9 +25,9 @@ export class RunningWrites {
         const { value } = this.targets;
         this.targets.next(value.toSpliced(value.indexOf(target), 1));
       });
-      running.add(timer(PATIENCE).subscribe(() => running.unsubscribe()));
+      running.add(timer(LONGEST_WAIT_MS).subscribe(() => running.unsubscribe()));
       return write.pipe(
-        // Over before the answer is out, so that whoever gets it can read at once.
+        // It ends before its answer is emitted, so that whoever gets the answer can read at once.
         tap(() => {
           this.succeeded.next(target);
           running.unsubscribe();

@@ -1,6 +1,6 @@
 import { BaseEnum } from './base-enum';
 
-/** Of each copy, the record that it was made from: copies of copies have that of the first. */
+/** From each copy to the record that it was made from. A copy of a copy leads to the first record, too. */
 const originals = new WeakMap<object, object>();
 
 /** A copy of a model as it is now. Whatever is changed in one, the other stays as it is. */
@@ -11,10 +11,10 @@ export function cloneOf<Model extends object>(model: Model): Model {
   return copy;
 }
 
-/** What a copy was like before it was changed. */
+/** The record with which a copy is compared to find its changes. */
 export const originalOf = (copy: object): object | undefined => originals.get(copy);
 
-/** From now on, this counts as what the copy was like before. */
+/** Changes what `originalOf` answers for this copy, such as after a write. */
 export function setOriginal(copy: object, original: object): void {
   originals.set(copy, original);
 }

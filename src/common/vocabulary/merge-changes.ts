@@ -4,14 +4,17 @@ import { isNil } from './is-truthy';
 /** A record as it is sent and answered. */
 export type RecordBody = Record<string, unknown>;
 
-/** By which of them the records of a list are told apart. */
+/** The members that identify the records of a list, the first that all of them have. */
 const KEYS = ['id', 'portNumber', 'trunkNumber', 'deviceId', 'networkId', 'macAddress'];
 
 /**
- * Puts into the latest state of a record what was changed in a copy of an earlier one. Records in lists are merged one by
- * one, and so are those in another record if nothing else of it was changed, if it has a kind of its own, if it holds
- * switches only or if `together` has groups for all of its members; any other value changes as a whole. Of members that
- * stand `together`, all go with the one that was changed.
+ * Three-way merge: `latest` with every member that differs between `before` and `changed`. If one member of a group in
+ * `together` differs, the whole group is taken from `changed`. Lists are merged record by record if their records have a
+ * key. A nested record is merged member by member if one of these is true, and else taken from `changed` as a whole:
+ * - only records and lists in it were changed
+ * - it has a `kind`
+ * - all its values are true or false
+ * - each of its members is in a group of `together`
  */
 export function mergeChanges(
   before: RecordBody,
@@ -58,7 +61,7 @@ function mergeLists(
     if (own && current) {
       return mergeChanges(old ?? {}, own, current, together);
     }
-    // On one side only: it is new there, or has been taken out on the other.
+    // Only one side has it: it was added there, or deleted on the other side.
     return old ? [] : (own ?? current ?? []);
   });
 }
@@ -78,7 +81,7 @@ const areOnlyRecordsChanged = (before: RecordBody, changed: RecordBody): boolean
       [before[name], changed[name]].every((value) => isNil(value) || isRecord(value) || byKey(value)),
   );
 
-/** None when it is no list of records that can be told apart. */
+/** The records of a list by their key; undefined if the value is no list or its records have no key. */
 export function byKey(value: unknown): Map<unknown, RecordBody> | undefined {
   if (!Array.isArray(value) || !value.every(isRecord)) {
     return undefined;
