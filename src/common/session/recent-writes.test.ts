@@ -13,3 +13,12 @@ it('shows what was written in replies that are from before it, with all that onl
   expect(writes.showIn(reply('door', 100), 'home', false)).toEqual(reply('door', 100));
   expect(writes.showIn(reply('', 100), 'cabin', false)).toEqual(reply('', 100));
 });
+
+it('takes the answer for what was written: members may be written by one name and read by another', () => {
+  const writes = new RecentWrites();
+  const before = { id: 'a', name: 'Stack', routerDeviceId: 'a' };
+  const answer = { id: 'a', name: 'Stack', routerDeviceId: null };
+  writes.add({ siteId: 'home', id: 'a', before, body: { id: 'a', isRouter: false }, answer, together: [] });
+
+  expect(writes.showIn([before], 'home', false)).toEqual([answer]);
+});

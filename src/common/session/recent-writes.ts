@@ -1,3 +1,4 @@
+import { isDeepEqual } from '@common/vocabulary/deep-equal';
 import { byKey, isRecord, mergeChanges, type RecordBody } from '@common/vocabulary/merge-changes';
 
 /** How long replies of the cloud may still show a record as it was before a write. */
@@ -10,6 +11,8 @@ interface RecentWrite {
   /** The record before the write. If unknown, the first reply after the write is taken for it. */
   before?: RecordBody;
   body: RecordBody;
+  /** The reply to the write. If it is the whole record, it counts in place of the body, whose members may have other names. */
+  answer?: unknown;
   /** Its members that make sense only together. */
   together: readonly string[][];
 }
@@ -17,6 +20,8 @@ interface RecentWrite {
 interface TimedWrite extends RecentWrite {
   readonly time: number;
   written?: RecordBody;
+  /** A reply has shown it. From then on, what differs from it was changed by somebody else. */
+  isShown?: boolean;
 }
 
 /**
@@ -34,12 +39,19 @@ export class RecentWrites {
     this.writes = [];
   }
 
-  /** Merges the recent writes into a reply. `isPart`: it was read from a sub-path of the resource. */
-  showIn<Reply>(reply: Reply, siteId: string | undefined, isPart: boolean): Reply {
-    this.writes = this.writes.filter(({ time }) => Date.now() - time < CLOUD_LAG_MS);
+  /**
+   * Merges the recent writes into a reply. `isPart`: it was read from a sub-path of the resource. `isNew`: it has just
+   * come, so a write that it shows needs no merging any more.
+   */
+  showIn<Reply>(reply: Reply, siteId: string | undefined, isPart: boolean, isNew = true): Reply {
+    this.writes = this.writes.filter(({ time, isShown }) => Date.now() - time < CLOUD_LAG_MS && !isShown);
     return this.writes
       .filter((write) => write.siteId === siteId && (write.id !== undefined || !isPart))
-      .reduce((shown, write) => this.show(shown, write) as Reply, reply);
+      .reduce((shown, write) => {
+        const merged = this.show(shown, write) as Reply;
+        write.isShown = isNew && isUnchanged(recordOf(shown, write), recordOf(merged, write));
+        return merged;
+      }, reply);
   }
 
   /** Looks for the record at any depth of the reply. */
@@ -55,10 +67,18 @@ export class RecentWrites {
       return Object.fromEntries(Object.entries(record).map(([name, member]) => [name, this.show(member, write)]));
     }
     write.before ??= record;
-    write.written ??= withBody(write.before, write.body) as RecordBody;
+    const { id, answer } = write;
+    const isWhole = id !== undefined && isRecord(answer) && answer['id'] === id;
+    write.written ??= (isWhole ? answer : withBody(write.before, write.body)) as RecordBody;
     return mergeChanges(write.before, record, write.written, write.together);
   }
 }
+
+const recordOf = (reply: unknown, { id }: RecentWrite): unknown => (id === undefined ? reply : recordIn(reply, id));
+
+/** Whether merging has changed nothing that was answered. */
+const isUnchanged = (answered: unknown, merged: unknown): boolean =>
+  answered !== undefined && isDeepEqual(withBody(merged, answered), merged);
 
 /** Lays the written members over the answered record, which has more of them; in the rows of lists, too. */
 function withBody(answer: unknown, body: unknown): unknown {

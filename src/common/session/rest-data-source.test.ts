@@ -644,6 +644,24 @@ describe('RestDataSource', () => {
       expect(shown()).toEqual(['Lobby']);
     });
 
+    it('can be taken back by others as soon as a reply has shown it', () => {
+      const look = () => {
+        subscriptions.push(rooms.getOnce().subscribe());
+        read();
+      };
+      save({ name: 'Foyer' });
+      read();
+      put().flush({});
+      look();
+      stored = [{ id: 'hall', name: 'Foyer', isWarm: true }];
+      vi.advanceTimersByTime(1000);
+      look();
+      stored = [{ id: 'hall', name: 'Hall', isWarm: true }];
+      save({ isWarm: true });
+      read();
+      expect(put().request.body).toMatchObject({ name: 'Hall', isWarm: true });
+    });
+
     it('that no page waits for is sent once more when the cloud is heard again, or somebody else waits', () => {
       const cloud = TestBed.inject(ConnectivityIssueService);
       const leave = () => listen(rooms.update(edited, { inBackground: true }) as Observable<undefined>);
@@ -672,6 +690,34 @@ describe('RestDataSource', () => {
       expect(put().request.body).toMatchObject({ name: 'Foyer', isWarm: true });
     });
 
+    it('that is sent once more leaves what others have changed since', () => {
+      listen(
+        rooms.update(Object.assign(edited, { name: 'Foyer', isWarm: true }), {
+          inBackground: true,
+        }) as Observable<undefined>,
+      );
+      read();
+      put().error(new ProgressEvent('error'));
+      for (let look = 0; look < 3; look++) {
+        http.expectOne({ method: 'GET' }).error(new ProgressEvent('error'));
+        vi.advanceTimersByTime(2000);
+      }
+      stored = [{ id: 'hall', name: 'Entrance', isWarm: false }];
+      TestBed.inject(ConnectivityIssueService).cloudHeard.next();
+      read();
+      expect(put().request.body).toMatchObject({ name: 'Entrance', isWarm: true });
+    });
+
+    it('that still waits for another one when the user signs out is never sent', () => {
+      save({ name: 'Foyer' });
+      read();
+      const { heard } = save({ isWarm: true });
+      RestDataSource.signedOut.next();
+      put().flush({});
+      expect(heard).toEqual(['done']);
+      http.expectNone({ method: 'GET' });
+    });
+
     it('waits for the one before, also when the page of that has gone; an equal one is the same', () => {
       save({ name: 'Foyer' }).stop();
       expect(save({}).heard).toEqual([]);
@@ -694,10 +740,12 @@ describe('RestDataSource', () => {
     it.each([
       { name: 'Foyer', heard: ['empty', 'done'], told: [] },
       { name: 'Hall', heard: ['failed undefined'], told: ['SERVER_ERROR'] },
-    ])('whose answer was lost is looked for: $name', ({ name, heard, told }) => {
+    ])('whose answer was lost is looked for, also when the cloud shows it late: $name', ({ name, heard, told }) => {
       const writer = save({ name: 'Foyer' });
       read();
       put().flush(null, { status: 504, statusText: 'no' });
+      read();
+      vi.advanceTimersByTime(2000);
       read();
       stored = [{ id: 'hall', name, isWarm: true }];
       vi.advanceTimersByTime(2000);
@@ -712,9 +760,11 @@ describe('RestDataSource', () => {
       const writer = save({ name: 'Foyer' });
       read();
       put().error(new ProgressEvent('error'));
-      http.expectOne({ method: 'GET' }).error(new ProgressEvent('error'));
+      for (let look = 0; look < 2; look++) {
+        http.expectOne({ method: 'GET' }).error(new ProgressEvent('error'));
+        vi.advanceTimersByTime(2000);
+      }
       stored = [{ id: 'hall', name, isWarm: true }];
-      vi.advanceTimersByTime(2000);
       read();
       expect([writer.heard, issues]).toEqual([heard, told]);
     });

@@ -512,7 +512,7 @@ export abstract class RestDataSource<Model> {
         return defer(findOutcome).pipe(
           catchError(() => EMPTY),
           // The line may still be cut, and the cloud may show it only some moments later.
-          repeat({ count: isLost ? 2 : 1, delay: OUTCOME_PAUSE_MS }),
+          repeat({ count: isLost ? 3 : 1, delay: OUTCOME_PAUSE_MS }),
           take(1),
           takeUntil(timer(OUTCOME_SEARCH_MS)),
           throwIfEmpty(() => error),
@@ -555,13 +555,25 @@ export abstract class RestDataSource<Model> {
     if (!isDeepEqual(before, changed)) {
       replaceOriginal(original, changed);
     }
+    let isRepeated = false;
+    const merge = (latest: RecordBody) =>
+      // When a change is sent once more, what others have changed in the meantime is newer and stays.
+      isRepeated
+        ? mergeChanges(before, latest, changed, this.together)
+        : mergeChanges(before, changed, latest, this.together);
     return this.reader.readRecord(entity, options).pipe(
       switchMap((stored) =>
         stored
-          ? this.put(entity, mergeChanges(before, changed, bodyOf(stored.model), this.together), options, stored)
+          ? this.put(entity, merge(bodyOf(stored.model)), options, stored)
           : throwError(() => new HttpErrorResponse({ status: HttpConstants.HTTP_STATUS_NOT_FOUND })),
       ),
-      tap({ next: () => replaceOriginal(original, changed), error: () => replaceOriginal(changed, original) }),
+      tap({
+        next: () => replaceOriginal(original, changed),
+        error: () => {
+          isRepeated = true;
+          replaceOriginal(changed, original);
+        },
+      }),
     );
   }
 
@@ -575,9 +587,9 @@ export abstract class RestDataSource<Model> {
       );
     const { siteId } = options;
     return this.send('PUT', [segmentOf(entity)], { ...options, findOutcome }, body).pipe(
-      tap(() => {
+      tap((answer) => {
         if (this.trustsWrites) {
-          reader.recentWrites.add({ siteId, id: idOf(entity), before: stored?.answer, body, together });
+          reader.recentWrites.add({ siteId, id: idOf(entity), before: stored?.answer, body, answer, together });
           if (stored) {
             reader.showWritten(entity, stored, options);
           }
@@ -608,7 +620,7 @@ export abstract class RestDataSource<Model> {
   showWritten(entity: object, { reply }: StoredRecord, { siteId, params }: WriteOptions): void {
     if (!this.siteRelated || siteId === this.selectedSiteId) {
       const subPath = this.placeOf(entity);
-      const shown = this.recentWrites.showIn(reply, siteId, !!subPath);
+      const shown = this.recentWrites.showIn(reply, siteId, !!subPath, false);
       this.setLastKnownDataSubject({ subPath, params }, new this.objectType(shown as never));
     }
   }

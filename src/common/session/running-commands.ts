@@ -18,10 +18,11 @@ export class RunningCommands {
   /** Emits the name of each write that has been queued by `inTurn`. */
   readonly awaited = new Subject<string>();
 
-  private readonly latest = new Map<string, Run>();
+  /** Another map for each user. */
+  private latest = new Map<string, Run>();
 
   constructor() {
-    RestDataSource.signedOut.subscribe(() => this.latest.clear());
+    RestDataSource.signedOut.subscribe(() => (this.latest = new Map()));
   }
 
   /** Runs a command unless one with the same name and content runs already. "On", "off" and "on" again are three. */
@@ -53,13 +54,16 @@ export class RunningCommands {
 
   /**
    * For writes: each waits until the one before with the same name has ended, so that a slow one can't overwrite a newer
-   * one. A write that was sent can't be called back, so it runs to its end even if nobody is subscribed any more.
+   * one. A write that was sent can't be called back, so it runs to its end even if nobody is subscribed any more. One that
+   * still waits when the user signs out is dropped: it would go into the account of the next user.
    */
   inTurn<Answer>(name: string, content: unknown, write: Observable<Answer>): Observable<Answer> {
     return defer(() => {
+      const { latest } = this;
       const before = this.endOf(name);
       const answer = new AsyncSubject<Answer>();
-      this.once(name, content, concat(before, write)).subscribe(answer);
+      const writeOfSameUser = defer(() => (latest === this.latest ? write : EMPTY));
+      this.once(name, content, concat(before, writeOfSameUser)).subscribe(answer);
       this.awaited.next(name);
       return answer;
     });
