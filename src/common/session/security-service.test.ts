@@ -157,36 +157,39 @@ describe('SecurityService', () => {
       status.next(ConnectivityStatus.OFFLINE);
       vi.advanceTimersByTime(60_000);
       http.expectNone(`${sso}/as/token.oauth2`);
+      expect(outcome, 'no call waits for long').toEqual(['failed']);
       status.next(ConnectivityStatus.ONLINE);
       lose();
       vi.advanceTimersByTime(1_000);
       lose();
       http.expectOne(health).error(new ProgressEvent('error'));
-      expect(outcome).toEqual(['failed']);
 
       readSites();
       answerRefresh('new');
       expect(bearers()).toEqual(['Bearer new']);
     });
 
-    it('is given up when only the sign-on service keeps silent, and not before it has expired', async () => {
-      start(40);
-      for (const [secondsLater, outcome] of [
-        [25, []],
-        [25, ['done']],
-      ] as const) {
-        vi.advanceTimersByTime(secondsLater * 1_000);
-        const read = readSites();
-        for (let attempt = 0; attempt < 3; attempt++) {
-          vi.advanceTimersByTime(attempt && 1_000);
-          http.expectOne(`${sso}/as/token.oauth2`).error(new ProgressEvent('error'));
+    it.each([0, 503])(
+      'is given up when only the sign-on service fails (%i), and not before it has expired',
+      async (fault) => {
+        start(40);
+        for (const [secondsLater, outcome] of [
+          [25, []],
+          [25, ['done']],
+        ] as const) {
+          vi.advanceTimersByTime(secondsLater * 1_000);
+          const read = readSites();
+          for (let attempt = 0; attempt < 3; attempt++) {
+            vi.advanceTimersByTime(attempt && 1_000);
+            refuse(`${sso}/as/token.oauth2`, fault);
+          }
+          http.match(health).forEach((request) => request.flush({ status: 'ok' }));
+          expect(read).toEqual(outcome);
         }
-        http.match(health).forEach((request) => request.flush({ status: 'ok' }));
-        expect(read).toEqual(outcome);
-      }
-      await vi.waitFor(() => expect(security.opened).toEqual(['/login']));
-      http.match(sites);
-    });
+        await vi.waitFor(() => expect(security.opened).toEqual(['/login']));
+        http.match(sites);
+      },
+    );
 
     it('is not asked for without a session', async () => {
       start();
@@ -371,13 +374,11 @@ describe('SecurityService', () => {
     expect(security.translatedSSOErrorStr(new HttpErrorResponse({ status: 400, error }), flow)).toBe(text);
   });
 
-  it('names no reply, and everything that is no reply at all', () => {
+  it('blames the connection only when there is none, not for a service that keeps silent', () => {
     start();
-    for (const error of [new HttpErrorResponse({ status: 0 }), new TimeoutError()]) {
-      expect(security.translatedSSOErrorStr(error)).toBe('portal-unreachable');
+    expect(security.translatedSSOErrorStr(new HttpErrorResponse({ status: 0 }))).toBe('portal-unreachable');
+    for (const error of [new TimeoutError(), new TokenRefreshError()]) {
+      expect(security.translatedSSOErrorStr(error)).toBe('global-common-errors.unexpected-system-error');
     }
-    expect(security.translatedSSOErrorStr(new TokenRefreshError())).toBe(
-      'global-common-errors.unexpected-system-error',
-    );
   });
 });

@@ -15,8 +15,10 @@ import {
   firstValueFrom,
   from,
   map,
+  NEVER,
   type Observable,
   of,
+  race,
   retry,
   switchMap,
   takeUntil,
@@ -152,13 +154,13 @@ export abstract class SecurityService {
     return { authCode, state: query.get('state') ?? undefined };
   }
 
-  /** A token that the cloud takes. While it is renewed ahead of time the old one still serves. */
+  /** A token that the cloud takes. While it is renewed ahead of time the old one still serves. Fails after 5 s offline. */
   getAccessToken(): Observable<string> {
     return defer(() => {
       const accessToken = this.securityTokenService.getAccessToken();
       const state = this.securityTokenService.getAccessTokenState();
       if (!accessToken || state === AccessTokenState.EXPIRED) {
-        return this.refreshAccessToken();
+        return race(this.refreshAccessToken(), this.failWhileOffline());
       }
       if (state === AccessTokenState.EXPIRING) {
         this.refreshAccessToken();
@@ -390,9 +392,12 @@ export abstract class SecurityService {
     );
   }
 
-  /** Who has no network stays signed in, and so does who has a token that still serves: the next call tries again. */
+  /**
+   * A refused refresh ends the session. If the sign-on service is down or out of reach, the user stays signed in while the
+   * access token still serves, and while the cloud can't be reached either: the next call tries again.
+   */
   private isSessionOver(error: unknown): Observable<boolean> {
-    if (httpStatusOf(error)) {
+    if (!isAnswerLost(error)) {
       return of(true);
     }
     if (this.securityTokenService.getAccessTokenState() !== AccessTokenState.EXPIRED) {
@@ -414,6 +419,17 @@ export abstract class SecurityService {
         retry({ count: 2, delay: () => timer(1000).pipe(switchMap(() => this.whenOnline())) }),
       );
     });
+  }
+
+  /** A refresh waits for the network without limit, but a call must not. Just after a pause the status may be out of date. */
+  private failWhileOffline(): Observable<never> {
+    return this.connectivityService.getConnectivityStatusObservable().pipe(
+      distinctUntilChanged(),
+      switchMap((status) =>
+        status === ConnectivityStatus.OFFLINE ? timer(HttpConstants.REQUEST_SHORT_TIMEOUT_MS) : NEVER,
+      ),
+      switchMap(() => throwError(() => new HttpErrorResponse({ status: HttpConstants.HTTP_STATUS_NO_RESPONSE }))),
+    );
   }
 
   private whenOnline(): Observable<unknown> {

@@ -1,5 +1,6 @@
 import { HttpErrorResponse } from '@angular/common/http';
-import { isUnanswered } from './connectivity-issue-service';
+import { httpStatusOf } from './connectivity-issue-service';
+import { HttpConstants } from './http-constants';
 
 /** How a call of the sign-on service failed. */
 export enum SSOError {
@@ -33,7 +34,7 @@ interface SSOErrorBody {
 }
 
 export function ssoErrorOf(error: unknown): SSOError {
-  if (isUnanswered(error)) {
+  if (httpStatusOf(error) === HttpConstants.HTTP_STATUS_NO_RESPONSE) {
     return SSOError.HTTP_STATUS_NO_RESPONSE;
   }
   if (!(error instanceof HttpErrorResponse)) {
