@@ -1,6 +1,7 @@
 import { Injectable } from '@angular/core';
 import { catchError, EMPTY, ignoreElements, type Observable, of } from 'rxjs';
 import { MspTakeover } from './msp-takeover';
+import { isAnswerLost } from '@common/session/connectivity-issue-service';
 import { RestDataSource } from '@common/session/rest-data-source';
 import { ApiMspTakeoverAction } from '@common/vocabulary/api-enums';
 
@@ -21,10 +22,12 @@ export class MspTakeoverDataSource extends RestDataSource<MspTakeover> {
     return this.executeAction({}, { action: ApiMspTakeoverAction.DenyMspTakeoverRequest, findOutcome });
   }
 
-  /** A request that has been answered is gone. */
-  private readonly findAnswer = (): Observable<unknown> =>
-    this.readNow({}).pipe(
-      ignoreElements(),
-      catchError((error) => (this.connectivityIssueService.isNotFoundError(error) ? of({}) : EMPTY)),
-    );
+  /** A request that has been answered is gone. After a refusal, another phone may have given it the other answer. */
+  private readonly findAnswer = (failure: unknown): Observable<unknown> =>
+    isAnswerLost(failure)
+      ? this.readNow({}).pipe(
+          ignoreElements(),
+          catchError((error) => (this.connectivityIssueService.isNotFoundError(error) ? of({}) : EMPTY)),
+        )
+      : EMPTY;
 }

@@ -3,7 +3,7 @@ import { filter, map, type Observable } from 'rxjs';
 import { DeviceStack } from './device-stack';
 import { DeviceStackContainer } from './device-stack-container';
 import { type DeviceStackMemberEntry } from './device-stack-member-entry';
-import { answeredAs, RestDataSource, SILENTLY, type WriteOptions } from '@common/session/rest-data-source';
+import { answeredAs, RestDataSource, type WriteOptions } from '@common/session/rest-data-source';
 import { type ApiDeviceStackAction } from '@common/vocabulary/api-enums';
 import { isTruthy } from '@common/vocabulary/is-truthy';
 
@@ -67,8 +67,9 @@ export class DeviceStackDataSource extends RestDataSource<DeviceStackContainer> 
 
   /** When the answer is lost, the stacks tell whether the command took place. */
   private findStack(hasTakenPlace: (stack: DeviceStack) => boolean): () => Observable<DeviceStack> {
+    const siteId = this.selectedSiteId;
     return () =>
-      this.getOnce(SILENTLY).pipe(
+      this.readNow({ siteId }).pipe(
         map(({ deviceStackList }) => deviceStackList.find(hasTakenPlace)),
         filter(isTruthy),
       );

@@ -3,7 +3,7 @@ import { filter, first, map, mergeMap, NEVER, type Observable, switchMap, take, 
 import { Device } from './device';
 import { DeviceContainer } from './device-container';
 import { RADIO_SETTINGS_TOGETHER } from './radio-channel-config';
-import { answeredAs, RestDataSource, SILENTLY, type WriteOptions } from '@common/session/rest-data-source';
+import { answeredAs, RestDataSource, type WriteOptions } from '@common/session/rest-data-source';
 import { type ApiInventoryAction } from '@common/vocabulary/api-enums';
 
 const MAC_POLL_PERIOD = 5000;
@@ -98,7 +98,7 @@ export class InventoryDataSource extends RestDataSource<DeviceContainer> {
     hasTakenPlace: (device: Device) => boolean,
     options?: WriteOptions,
   ): Observable<Device> {
-    const findOutcome = this.askDevice(id, hasTakenPlace);
+    const findOutcome = this.askDevice(id, hasTakenPlace, options);
     return this.executeAction({ id }, { ...options, action, findOutcome }).pipe(answeredAs(Device));
   }
 
@@ -113,9 +113,13 @@ export class InventoryDataSource extends RestDataSource<DeviceContainer> {
   }
 
   /** When the answer is lost, the device itself tells whether the action took place. */
-  private askDevice(id: string, hasTakenPlace: (device: Device) => boolean): () => Observable<Device | undefined> {
+  private askDevice(
+    id: string,
+    hasTakenPlace: (device: Device) => boolean,
+    { siteId = this.selectedSiteId }: WriteOptions = {},
+  ): () => Observable<Device | undefined> {
     return () =>
-      this.getOnce(SILENTLY).pipe(
+      this.readNow({ siteId }).pipe(
         map((devices) => devices.getEntity(id)),
         filter((device) => !!device && hasTakenPlace(device)),
       );

@@ -329,6 +329,11 @@ export class WirelessNetwork extends AuthenticationServerSettings {
     }
   }
 
+  /** Whether the cloud has made this network from `sent`, and not from what another user has sent. */
+  isMadeFrom(sent: WirelessNetwork): boolean {
+    return this.ssid === sent.ssid && this.preSharedKey === sent.preSharedKey;
+  }
+
   /** Main networks before guest networks, then by name. */
   compareTo(other: WirelessNetwork | null | undefined): number {
     if (!other) {

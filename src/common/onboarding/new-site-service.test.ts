@@ -12,9 +12,9 @@ describe('NewSiteService', () => {
   let service: NewSiteService;
 
   /** How making a site ends when the cloud has these sites before and after. */
-  async function create(before: object[], after: object[]): Promise<string> {
+  async function create(before: object[] | undefined, after: object[]): Promise<string> {
     let end = 'waiting';
-    cloud.records['sites'] = { elements: before };
+    cloud.records['sites'] = before ? { elements: before } : 500;
     service.rememberSites();
     await vi.advanceTimersByTimeAsync(100);
     const setup = Object.assign(new InitialSetup(), { siteName: 'Boathouse' });
@@ -23,8 +23,10 @@ describe('NewSiteService', () => {
       error: () => (end = 'failed'),
       complete: () => (end = end === 'waiting' ? 'ended without an answer' : end),
     });
+    // The cloud may still be at work when the answer is given up.
+    await vi.advanceTimersByTimeAsync(5000);
     cloud.records['sites'] = { elements: after };
-    await vi.advanceTimersByTimeAsync(11_000);
+    await vi.advanceTimersByTimeAsync(6000);
     return end;
   }
 
@@ -43,6 +45,7 @@ describe('NewSiteService', () => {
     ['is not heard, though the site is there', 504, [site('old')], [site('old'), site('new')], 'new'],
     ['fails, though the site is there', 500, [site('old')], [site('old'), site('new')], 'new'],
     ['refuses, and an older site has the name', 400, [site('old')], [site('old')], 'failed'],
+    ['is not heard, and it is not known which sites are older', 504, undefined, [site('old')], 'failed'],
     ['refuses, and there is only another site', 400, [], [site('other', 'Harbour')], 'failed'],
     ['lets nobody in any more', 403, [], [], 'ended without an answer'],
   ])('when the cloud %s', async (_, reply, before, after, end) => {

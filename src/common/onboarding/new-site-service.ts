@@ -6,7 +6,7 @@ import { SiteDataSource } from '@common/sites/site-data-source';
 import { isTruthy } from '@common/vocabulary/is-truthy';
 import { logText } from '@common/vocabulary/log-text';
 import { LoggerService } from '@common/vocabulary/logger-service';
-import { catchError, filter, map, type Observable, of, tap, timeout } from 'rxjs';
+import { filter, map, type Observable, tap, timeout } from 'rxjs';
 import { type InitialSetup } from './initial-setup';
 import { InitialSetupWizard } from './initial-setup-wizard';
 import { InitialSetupWizardDataSource } from './initial-setup-wizard-data-source';
@@ -18,23 +18,25 @@ export class NewSiteService {
   private readonly siteDataSource = inject(SiteDataSource);
   private readonly initialSetupWizardDataSource = inject(InitialSetupWizardDataSource);
 
-  /** A site of the wanted name that the user has already isn't the new one. */
-  private knownIds: readonly string[] = [];
+  /** The sites that the user had before, none of which is the new one. While they aren't known, no site counts as new. */
+  private knownIds?: readonly string[];
   /** A try that seemed to fail may have made the site after all, and who tries again may choose another name. */
   private readonly triedNames = new Set<string>();
 
   /** To be called before the user can ask for the new site. */
   rememberSites(): void {
-    this.knownIds = [];
+    this.knownIds = undefined;
     this.triedNames.clear();
-    this.readSites().subscribe((sites) => (this.knownIds = sites.map(({ id }) => id)));
+    this.readSites().subscribe({ next: (sites) => (this.knownIds = sites.map(({ id }) => id)), error: () => {} });
   }
 
   create(setup: InitialSetup): Observable<Site> {
     this.triedNames.add(setup.siteName);
     const findOutcome = () =>
       this.readSites().pipe(
-        map((sites) => sites.find(({ id, name }) => this.triedNames.has(name) && !this.knownIds.includes(id))),
+        map((sites) =>
+          sites.find(({ id, name }) => this.triedNames.has(name) && this.knownIds?.includes(id) === false),
+        ),
         filter(isTruthy),
       );
     return this.initialSetupWizardDataSource.create(new InitialSetupWizard(setup), { findOutcome }).pipe(
@@ -47,7 +49,6 @@ export class NewSiteService {
     return this.siteDataSource.getOnce(SILENTLY).pipe(
       map(({ siteList }) => siteList),
       timeout(HttpConstants.REQUEST_TIMEOUT_MS),
-      catchError(() => of([])),
     );
   }
 }

@@ -1,8 +1,9 @@
-import { Injectable } from '@angular/core';
-import { type Observable } from 'rxjs';
+import { inject, Injectable } from '@angular/core';
+import { filter, type Observable } from 'rxjs';
+import { InventoryDataSource } from '@common/devices/inventory-data-source';
 import { type DiscoveredDevice } from './discovered-device';
 import { ExtendNetworkAvailableDevices } from './extend-network-available-devices';
-import { answeredAs, type CommandOptions, RestDataSource, type WriteOptions } from '@common/session/rest-data-source';
+import { answeredAs, type CommandOptions, RestDataSource, SILENTLY } from '@common/session/rest-data-source';
 import { type ApiReplaceDeviceAction } from '@common/vocabulary/api-enums';
 
 /** Finds what can take the place of a device, and puts it there. All ids are those of the old device. */
@@ -10,6 +11,7 @@ import { type ApiReplaceDeviceAction } from '@common/vocabulary/api-enums';
 export class ReplaceDeviceDataSource extends RestDataSource<ExtendNetworkAvailableDevices> {
   protected readonly resourcePath = 'replaceDevice';
   protected readonly objectType = ExtendNetworkAvailableDevices;
+  private readonly inventoryDataSource = inject(InventoryDataSource);
 
   getOnceByDeviceId(deviceId: string): Observable<ExtendNetworkAvailableDevices> {
     return this.getOnceWithSubPath(encodeURIComponent(deviceId));
@@ -30,8 +32,19 @@ export class ReplaceDeviceDataSource extends RestDataSource<ExtendNetworkAvailab
     );
   }
 
-  replaceDevice(deviceId: string, macAddress: string, options?: WriteOptions): Observable<unknown> {
-    return this.executeReplaceAction(deviceId, [{ macAddress }], { ...options, action: 'replaceDevice' });
+  replaceDevice(deviceId: string, macAddress: string): Observable<unknown> {
+    // The new device may have been on the site before, so the old one must be gone, too.
+    const findOutcome = () =>
+      this.inventoryDataSource
+        .getOnce(SILENTLY)
+        .pipe(
+          filter(
+            (inventory) =>
+              !inventory.getEntity(deviceId) &&
+              inventory.getDeviceList().some((device) => device.macAddress.isEqual(macAddress)),
+          ),
+        );
+    return this.executeReplaceAction(deviceId, [{ macAddress }], { action: 'replaceDevice', findOutcome });
   }
 
   private executeReplaceAction(

@@ -25,9 +25,15 @@ export const httpStatusOf = (error: unknown): number | undefined =>
 export const isUnanswered = (error: unknown): boolean =>
   error instanceof TimeoutError || httpStatusOf(error) === HttpConstants.HTTP_STATUS_NO_RESPONSE;
 
-/** Whether a write may have taken place although it failed: nobody answered, or only a gateway before the cloud. */
-export const isAnswerLost = (error: unknown): boolean =>
-  isUnanswered(error) || HttpConstants.HTTP_STATUSES_OF_GATEWAYS.includes(httpStatusOf(error) ?? 0);
+/** Whether a write may have taken place although it failed: nobody answered, or a server on the way has broken down. */
+export const isAnswerLost = (error: unknown): boolean => {
+  const status = httpStatusOf(error) ?? HttpConstants.HTTP_STATUS_OK;
+  return (
+    isUnanswered(error) ||
+    status === HttpConstants.HTTP_STATUS_TIMEOUT ||
+    status >= HttpConstants.HTTP_STATUS_INTERNAL_SERVER_ERROR
+  );
+};
 
 /**
  * Sorts the failed calls of the cloud and reports them to the user. The caller's stream still fails. Errors that any call

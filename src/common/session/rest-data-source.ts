@@ -90,9 +90,10 @@ export interface WriteOptions {
   inBackground?: boolean;
   /**
    * Called when the answer was lost, and for a POST also when it was refused: looks whether the write took place all the
-   * same. Emits what is returned in place of the answer, or nothing if the write did not take place.
+   * same. Emits what is returned in place of the answer, or nothing if the write did not take place. It must find exactly
+   * what was asked for: after a refusal, something like it may be there that another user has made.
    */
-  findOutcome?: () => Observable<unknown>;
+  findOutcome?: (error: unknown) => Observable<unknown>;
 }
 
 export interface CommandOptions extends WriteOptions {
@@ -509,7 +510,7 @@ export abstract class RestDataSource<Model> {
         if (!findOutcome || !(isLost || isDoneAlready(error))) {
           return throwError(() => error);
         }
-        return defer(findOutcome).pipe(
+        return defer(() => findOutcome(error)).pipe(
           catchError(() => EMPTY),
           // The line may still be cut, and the cloud may show it only some moments later.
           repeat({ count: isLost ? 3 : 1, delay: OUTCOME_PAUSE_MS }),

@@ -28,7 +28,11 @@ export class AdministrationDataSource extends RestDataSource<Administration> {
 
   addAccount(email: string, role: UserSiteRole): Observable<unknown> {
     const body = { email, roleOnSite: role.getApiId() };
-    return this.executeAccountAction('addAccount', body, (accounts) => !!findAccount(accounts, email));
+    return this.executeAccountAction(
+      'addAccount',
+      body,
+      (accounts) => findAccount(accounts, email)?.roleOnSite === role,
+    );
   }
 
   /** Takes back an invitation too. */
@@ -38,7 +42,14 @@ export class AdministrationDataSource extends RestDataSource<Administration> {
 
   transferAccount(currentAccountEmail: string, newAccountEmail: string): Observable<unknown> {
     const body = { currentAccountEmail, newAccountEmail };
-    return this.executeAccountAction('replaceAccount', body, (accounts) => !findAccount(accounts, currentAccountEmail));
+    const hasTakenPlace = (accounts: SiteAccount[]) =>
+      !findAccount(accounts, currentAccountEmail) && !!findAccount(accounts, newAccountEmail);
+    // Users who have handed over their own place get no accounts any more.
+    return this.executeAccountAction(
+      'replaceAccount',
+      body,
+      (accounts) => accounts.length === 0 || hasTakenPlace(accounts),
+    );
   }
 
   lockAccount(accountId: string): Observable<unknown> {

@@ -18,7 +18,9 @@ export class MaintenanceDataSource extends RestDataSource<MaintenanceInfo> {
   }
 
   updateSoftwareNow(): Observable<MaintenanceInfo> {
-    const findOutcome = this.findAfterwards(({ state }) => state !== SiteMaintenanceState.NOT_IN_MAINTENANCE);
+    const findOutcome = this.findAfterwards(
+      ({ state }) => !!state && state !== SiteMaintenanceState.NOT_IN_MAINTENANCE,
+    );
     const action = ApiMaintenanceAction.UpdateSoftwareNow;
     return this.executeAction(undefined, { action, findOutcome }).pipe(answeredAs(MaintenanceInfo));
   }

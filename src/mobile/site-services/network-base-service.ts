@@ -57,7 +57,8 @@ export abstract class NetworkBaseService<Network extends WiredNetwork | Wireless
   private readonly networkUnderEdit = signal<Network | undefined>(undefined, { equal: () => false });
   private openOverview?: DestroyRef;
 
-  protected abstract hasNamesake(networks: WiredNetworkContainer): boolean;
+  /** Whether the network under edit was created. One of the same name may be somebody else's. */
+  protected abstract isIn(networks: WiredNetworkContainer): boolean;
 
   /** The one that shared services are written for. */
   abstract get wiredNetworkId(): string | null | undefined;
@@ -193,9 +194,8 @@ export abstract class NetworkBaseService<Network extends WiredNetwork | Wireless
     }
   }
 
-  /** No other network has its name. */
   private findNewNetwork(): Observable<unknown> {
-    return this.wiredNetworkDataSource.getOnce(SILENTLY).pipe(filter((networks) => this.hasNamesake(networks)));
+    return this.wiredNetworkDataSource.getOnce(SILENTLY).pipe(filter((networks) => this.isIn(networks)));
   }
 
   protected isKeptForOverview(id: string | undefined): boolean {

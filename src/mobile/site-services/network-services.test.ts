@@ -184,6 +184,23 @@ describe('services that edit a site', () => {
     expect([get(WiredNetworkService).hasChanges(), isMoreActions]).toEqual([false, false]);
   });
 
+  it.each([
+    ['another password: somebody else has made it', 'copper-kettle-19', 'refused'],
+    ['the same password: the phone has sent it twice', 'quiet-orchard-7', 'saved'],
+  ])('tell how a refused new network has ended if there is one with its name and %s', async (_, preSharedKey, end) => {
+    cloud.records['sites/s/defaultNetworkSummary'] = { type: 'employee', authentication: 'psk', security: 'wpa2' };
+    await pollNetworks({ id: 'main', wirelessNetworks: [wireless('Garden', { preSharedKey })] });
+    const service = get(WirelessNetworkService);
+    service.initNetwork().subscribe();
+    await settle();
+    Object.assign(service.network, { ssid: 'Garden', preSharedKey: 'quiet-orchard-7' });
+    cloud.records['sites/s/networksSummary'] = 409;
+    const ends: string[] = [];
+    service.saveNetwork().subscribe({ next: () => ends.push('saved'), error: () => ends.push('refused') });
+    await vi.advanceTimersByTimeAsync(100);
+    expect(ends).toEqual([end]);
+  });
+
   it('take the services shared with a network into both copies of it', async () => {
     const service = (macAddress: string, isShared: boolean) => ({ macAddress, name: 'Printer', isShared });
     const printers = [service('06:5E:C1:00:00:01', false), service('06:5E:C1:00:00:02', true)];

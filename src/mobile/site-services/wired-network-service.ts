@@ -66,10 +66,11 @@ export class WiredNetworkService extends NetworkBaseService<WiredNetwork> {
     }
   }
 
-  protected hasNamesake(networks: WiredNetworkContainer): boolean {
+  protected isIn(networks: WiredNetworkContainer): boolean {
+    const { wiredNetworkName, vlanId } = this.network.prepareData();
     return networks
       .getWiredNetworks()
-      .some(({ wiredNetworkName }) => wiredNetworkName === this.network.wiredNetworkName);
+      .some((each) => each.wiredNetworkName === wiredNetworkName && each.vlanId === vlanId);
   }
 
   private openExisting(id: string): Observable<WiredNetwork> {

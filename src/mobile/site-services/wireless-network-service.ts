@@ -149,8 +149,8 @@ export class WirelessNetworkService extends NetworkBaseService<WirelessNetwork> 
     }
   }
 
-  protected hasNamesake(networks: WiredNetworkContainer): boolean {
-    return networks.getWireless().some(({ ssid }) => ssid === this.network.ssid);
+  protected isIn(networks: WiredNetworkContainer): boolean {
+    return networks.getWireless().some((each) => each.isMadeFrom(this.network));
   }
 
   private read(id: string): Observable<WirelessNetwork> {

@@ -4,6 +4,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { catchError, EMPTY, filter, type Observable, throwError, throwIfEmpty, timeout } from 'rxjs';
 import { UsersDataSource } from '@common/account/users-data-source';
 import { NotificationSeverity } from '@common/session/abstract-notification-display';
+import { isAnswerLost } from '@common/session/connectivity-issue-service';
 import { HttpConstants } from '@common/session/http-constants';
 import { SecurityService, TokenRefreshError } from '@common/session/security-service';
 import { SharedModule } from '@mobile/components/shared-module';
@@ -28,6 +29,7 @@ export class MfaOneTimePasswordPage implements ViewWillLeave {
   protected readonly otp = signal('');
   protected readonly errorMsg = signal('');
   private isLeft = false;
+  private isAnswerLost = false;
 
   ionViewWillLeave(): void {
     this.isLeft = true;
@@ -41,9 +43,13 @@ export class MfaOneTimePasswordPage implements ViewWillLeave {
       .subscribe({ next: () => this.onEnabled(), error: (error: unknown) => this.onFailure(error) });
   }
 
-  /** The second factor may be on all the same, and then no code is taken any more: the answer of an earlier tap was lost. */
+  /**
+   * Once an answer was lost, the second factor may be on, and then no code is taken any more. Otherwise a refused code is
+   * wrong, even if the second factor is on: another phone has switched it on with another key.
+   */
   private findOutcome(error: unknown): Observable<unknown> {
-    return error instanceof TokenRefreshError
+    this.isAnswerLost ||= isAnswerLost(error);
+    return error instanceof TokenRefreshError || !this.isAnswerLost
       ? throwError(() => error)
       : this.usersDataSource.readNow({}).pipe(
           timeout(HttpConstants.REQUEST_SHORT_TIMEOUT_MS),

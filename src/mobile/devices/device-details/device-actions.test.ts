@@ -36,7 +36,12 @@ describe('the menu of a device', () => {
 
   it.each<[string, DeviceData, string, string]>([
     ['up', {}, all, 'LOCATE CONNECTIVITY_TEST RESTART'],
-    ['a member of a stack', { deviceStackId: 's' }, all.replace('CONNECTIVITY_TEST ', ''), 'LOCATE RESTART'],
+    [
+      'a member of a stack',
+      { deviceStackId: 's' },
+      all.replace('CONNECTIVITY_TEST ', '').replace('CREATE_STACK ', ''),
+      'LOCATE RESTART',
+    ],
     [
       'not the router',
       { routerDeviceId: 'b' },
@@ -53,8 +58,10 @@ describe('the menu of a device', () => {
     ['restarting', { operationalState: 'rebooting' }, '', ''],
   ])('offers what can be done while it is %s', (_case, data, forAdministrators, forOperators) => {
     const device = new Device({ ...switchData, ...data });
+    const others = ['b', 'c'].map((id) => new Device({ ...switchData, id }));
+    const stackableDevices = device.deviceStackId ? others : [device, ...others];
     const offered = [true, false].map((isAdministrator) =>
-      getDeviceActions(device, { isAdministrator, site: everything, stackableDevices: [device, device] })
+      getDeviceActions(device, { isAdministrator, site: everything, stackableDevices })
         .map((action) => DeviceAction[action])
         .join(' '),
     );

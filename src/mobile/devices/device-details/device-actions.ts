@@ -36,7 +36,7 @@ export function getDeviceActions(entity: Device | DeviceStack, context: ActionCo
   if (!entity.hasActiveMember() && (entity.isDeleting() || entity.isRestarting())) {
     return [];
   }
-  const { isAdministrator, site } = context;
+  const { isAdministrator, site, stackableDevices } = context;
   const { capabilities } = entity;
   const isRoutingFree = !entity.routerDeviceId || entity.routerDeviceId === entity.id;
   const canTest = entity.canShowNetworkDiagnostics() && entity.hasActiveMember() && site.isNetworkDiagnosticsSupported;
@@ -48,7 +48,7 @@ export function getDeviceActions(entity: Device | DeviceStack, context: ActionCo
         [DeviceAction.RESTART, true],
         [
           DeviceAction.CREATE_STACK,
-          isAdministrator && !entity.isStack() && !!capabilities.switchStacking && context.stackableDevices.length > 1,
+          isAdministrator && stackableDevices.length > 1 && stackableDevices.some(({ id }) => id === entity.id),
         ],
         [
           DeviceAction.CONFIGURE_SWITCH_ROUTING,

@@ -71,7 +71,9 @@ export class ExtendNetworkWirelessPage implements ViewWillEnter {
       .getOnceCached()
       .pipe(
         map((template) => this.createNetwork(template)),
-        switchMap((network) => this.networkDataSource.create(network, { findOutcome: () => this.findNetwork() })),
+        switchMap((network) =>
+          this.networkDataSource.create(network, { findOutcome: () => this.findNetwork(network) }),
+        ),
         this.onceShown,
         finalize(() => this.isContinueEnabled.set(true)),
         takeUntilDestroyed(this.destroyRef),
@@ -82,9 +84,10 @@ export class ExtendNetworkWirelessPage implements ViewWillEnter {
       });
   }
 
-  /** The site had none before. */
-  private findNetwork(): Observable<unknown> {
-    return this.networkDataSource.getOnce(SILENTLY).pipe(filter((networks) => networks.getNetworkList().length > 0));
+  private findNetwork(network: WirelessNetwork): Observable<unknown> {
+    return this.networkDataSource
+      .getOnce(SILENTLY)
+      .pipe(filter((networks) => networks.getNetworkList().some((each) => each.isMadeFrom(network))));
   }
 
   private createNetwork(template: WirelessNetwork | undefined): WirelessNetwork {

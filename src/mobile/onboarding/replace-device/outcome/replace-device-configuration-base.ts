@@ -3,12 +3,11 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { InventoryDataSource } from '@common/devices/inventory-data-source';
 import { ReplaceDeviceDataSource } from '@common/onboarding/replace-device-data-source';
 import { ReplaceDeviceStep } from '@common/onboarding/replace-device-step';
-import { SILENTLY } from '@common/session/rest-data-source';
 import { CapabilitiesService } from '@common/sites/capabilities-service';
 import { logText } from '@common/vocabulary/log-text';
 import { LoggerService } from '@common/vocabulary/logger-service';
 import { NavController } from '@ionic/angular/nav-controller';
-import { catchError, filter, forkJoin, map, of, switchMap, throwIfEmpty, timer } from 'rxjs';
+import { catchError, forkJoin, map, of, switchMap, throwIfEmpty, timer } from 'rxjs';
 import { onBackKey } from '@mobile/components/back-key';
 import { onceShown } from '@mobile/components/while-shown';
 import { InventoryService } from '@mobile/site-services/inventory-service';
@@ -48,11 +47,7 @@ export abstract class ReplaceDeviceConfigurationBase implements OnInit {
   private replaceDevice(): void {
     const { oldDevice } = this.replacement;
     const macAddress = this.replacement.device.macAddress.getValue();
-    const findOutcome = () =>
-      this.inventoryDataSource
-        .getOnce(SILENTLY)
-        .pipe(filter((inventory) => inventory.getDeviceList().some((device) => device.macAddress.isEqual(macAddress))));
-    const replaced = this.replaceDeviceDataSource.replaceDevice(oldDevice.id, macAddress, { findOutcome }).pipe(
+    const replaced = this.replaceDeviceDataSource.replaceDevice(oldDevice.id, macAddress).pipe(
       throwIfEmpty(),
       switchMap(() => this.inventoryDataSource.pollDeviceByMac(macAddress, START_TIMEOUT_MS)),
     );

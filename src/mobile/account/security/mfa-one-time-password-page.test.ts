@@ -1,0 +1,39 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { TestBed } from '@angular/core/testing';
+import { throwError } from 'rxjs';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { SecurityService } from '@common/session/security-service';
+import { openSiteWithServicesForTests } from '@mobile/site-services/open-site-for-tests';
+import { NotificationDisplayService } from '@mobile/shell/notification-display-service';
+import { EnrolmentSteps } from './enrolment-steps';
+import { MfaOneTimePasswordPage } from './mfa-one-time-password-page';
+
+beforeEach(() => vi.useFakeTimers());
+afterEach(() => vi.useRealTimers());
+
+it.each([
+  ['a refused code is wrong, although another phone has switched the second factor on', [400], 'refused'],
+  ['a code that is refused after a lost answer was right the first time', [504, 400], 'enabled'],
+])('%s', async (_, statuses, expected) => {
+  const verifyMfa = vi.fn();
+  const showNotification = vi.fn();
+  TestBed.configureTestingModule({
+    providers: [
+      {
+        provide: SecurityService,
+        useValue: { getCurrentUser: () => 'me', verifyMfa, translatedSSOErrorStr: () => 'refused' },
+      },
+      { provide: NotificationDisplayService, useValue: { showNotification } },
+      { provide: EnrolmentSteps, useValue: { received: () => ({}), end: () => {} } },
+    ],
+  });
+  const cloud = openSiteWithServicesForTests();
+  const page = TestBed.runInInjectionContext(() => new MfaOneTimePasswordPage());
+  for (const status of statuses) {
+    verifyMfa.mockReturnValue(throwError(() => new HttpErrorResponse({ status })));
+    cloud.records['users'] = { id: 'me', isMfaEnabled: status === 400 };
+    page['activate']();
+    await vi.advanceTimersByTimeAsync(100);
+  }
+  expect(showNotification.mock.calls.length ? 'enabled' : page['errorMsg']()).toBe(expected);
+});
