@@ -58,6 +58,7 @@ import { NoticeComponent } from '@mobile/components/notice-component';
 import { PageHeaderComponent } from '@mobile/components/page-header-component';
 import { PageTitleDirective } from '@mobile/components/page-title-directive';
 import { PastilleComponent } from '@mobile/components/pastille-component';
+import { PlainToolbarComponent } from '@mobile/components/plain-toolbar-component';
 import { PopupsComponent } from '@mobile/components/popups/popups-component';
 import { RadioGroupBlockComponent } from '@mobile/components/forms/radio-group-block-component';
 import { SectionSeparatorComponent } from '@mobile/components/section-separator-component';
@@ -140,6 +141,7 @@ export const SharedModule = [
   PageHeaderComponent,
   PageTitleDirective,
   PastilleComponent,
+  PlainToolbarComponent,
   PopupsComponent,
   RadioGroupBlockComponent,
   SectionSeparatorComponent,

@@ -16,10 +16,7 @@ const { FULL, SUMMARY } = ApplicationVisibilityAndControlLevel;
   imports: [SharedModule],
   template: `
     <ion-header id="visibility-and-control-page-header">
-      <ion-toolbar>
-        <ion-buttons slot="start"><ion-back-button [defaultHref]="applicationsPath" /></ion-buttons>
-        <ion-title>{{ 'application-visibility-and-control.title' | translate }}</ion-title>
-      </ion-toolbar>
+      <app-plain-toolbar text="application-visibility-and-control.title" [back]="applicationsPath" />
     </ion-header>
 
     <ion-content id="visibility-and-control-page-content">

@@ -7,10 +7,7 @@ import { SharedModule } from '@mobile/components/shared-module';
   imports: [SharedModule],
   template: `
     <ion-header id="add-stack-device-help-finding-device-page-header">
-      <ion-toolbar>
-        <ion-buttons slot="start"><ion-back-button defaultHref="/" /></ion-buttons>
-        <ion-buttons slot="end"><app-alerts-button /></ion-buttons>
-      </ion-toolbar>
+      <app-plain-toolbar back="/"><app-alerts-button /></app-plain-toolbar>
     </ion-header>
     <ion-content id="add-stack-device-help-finding-device-page-content">
       <app-page-header [title]="texts + '.header'" />
