@@ -159,6 +159,24 @@ test('the handles of a slider that met at its end come apart again', async ({ pa
   expect(await drag(4, 2)).toEqual(['2', '4']);
 });
 
+test('a finger that scrolls the page leaves the slider under it as it was', async ({ page }) => {
+  await open(page, 'editors');
+  const handle = page.getByRole('slider', { name: 'Download' });
+  await handle.scrollIntoViewIfNeeded();
+  const value = await handle.inputValue();
+  const { x, y, height } = (await handle.boundingBox())!;
+  const phone = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...distances: number[]) => {
+    const touchPoints = distances.map((distance) => ({ x: x + 20, y: y + height / 2 + distance }));
+    return phone.send('Input.dispatchTouchEvent', { type, touchPoints });
+  };
+  await touch('touchStart', 0);
+  for (let distance = 10; distance <= 100; distance += 10) await touch('touchMove', distance);
+  await touch('touchEnd');
+  await expect.poll(async () => (await handle.boundingBox())!.y).toBeGreaterThan(y);
+  await expect(handle).toHaveValue(value);
+});
+
 test('a schedule, a list of addresses and a slider are edited in place', async ({ page }) => {
   await open(page, 'editors');
   await page.getByRole('button', { name: 'End time: 2:00 AM' }).tap();

@@ -12,7 +12,8 @@ test('a guest network is made from nothing, and keeps guests apart', async ({ ap
   const password = app.shown.getByLabel('Network password');
   await name.fill('Riverside Guest');
   await expect(app.shown.getByText('That name is already being used.')).toBeVisible();
-  await name.fill('Quayside café');
+  await name.clear();
+  await name.pressSequentially('Quayside café');
   await expect(app.shown.getByText('That name is already being used.')).toBeHidden();
   await password.fill('short');
   await expect(app.shown.getByText('Use at least 8 characters.')).toBeVisible();

@@ -47,6 +47,17 @@ it('saves what has changed, and the latest choice stays on screen', () => {
   expect(shown()).toEqual([true, 'DE']);
 });
 
+it('saves a choice that is taken back before the cloud has answered', () => {
+  choose(true, 'FR');
+  const first = http.expectOne(users);
+  choose(false, 'FR');
+  first.flush({ id: 'me', promotionalOffersEmailEnabled: true, countryCode: 'FR' });
+  const second = http.expectOne(users);
+  expect(second.request.body).toMatchObject({ promotionalOffersEmailEnabled: false });
+  second.flush({ id: 'me', promotionalOffersEmailEnabled: false, countryCode: 'FR' });
+  expect(shown()).toEqual([false, 'FR']);
+});
+
 it('goes back to what the cloud holds when it refuses', () => {
   choose(true, 'FR');
   http.expectOne(users).flush(null, { status: 400, statusText: 'no' });

@@ -5,6 +5,7 @@ import { CustomerCountryDataSource } from '@common/account/customer-country-data
 import { UsersDataSource } from '@common/account/users-data-source';
 import { type UserAccount } from '@common/account/user-account';
 import { AbstractNotificationDisplay } from '@common/session/abstract-notification-display';
+import { cloneOf } from '@common/vocabulary/clone-of';
 import { CountryCode } from '@common/vocabulary/country-code';
 
 /** Whether the user wants to hear of offers, and in which country; each change is saved at once. */
@@ -34,6 +35,15 @@ export abstract class CommunicationPreferencesBase {
       return;
     }
     const isLatest = this.rememberChoice();
+    // What was sent counts as known: who changes it back must be heard too.
+    this.user.update(
+      (user) =>
+        user &&
+        Object.assign(cloneOf(user), {
+          promotionalOffersEmailEnabled: offers,
+          countryCode: CountryCode.fromId(country),
+        }),
+    );
     // Not bound to the page: a change made just before leaving counts.
     this.usersDataSource
       .update(
@@ -60,8 +70,8 @@ export abstract class CommunicationPreferencesBase {
 
   /** What the user has chosen since the request stays on screen. */
   private initUser(user: UserAccount, isLatest: boolean): void {
-    this.user.set(user);
     if (isLatest) {
+      this.user.set(user);
       this.promotionalOffersEmailEnabled.set(user.promotionalOffersEmailEnabled);
       this.selectedCountryCodeId.set(user.countryCode?.getId());
     }

@@ -55,6 +55,18 @@ it('saves a burst of changes twice, each time whole, and the latest choice stays
   vi.advanceTimersByTime(5_000);
 });
 
+it('saves a switch that is put back before the cloud has answered', () => {
+  flip(0);
+  const first = write();
+  flip(0);
+  vi.advanceTimersByTime(1_000);
+  first.flush(account({ connectionProblemMobileNotificationsEnabled: true }));
+  const second = write({ connectionProblemMobileNotificationsEnabled: true });
+  expect(second.request.body.notificationSettings.connectionProblemMobileNotificationsEnabled).toBe(false);
+  second.flush(account({}));
+  expect(shown()[0]).toBe(false);
+});
+
 it('sends what waits when the page is left, once', () => {
   flip(0);
   write().flush(account({}));

@@ -35,6 +35,8 @@ export class NotificationSettingsPage implements ViewWillLeave {
   private readonly notificationsFormRecord = new FormRecord<MediumGroup>({});
   /** As the cloud holds it. */
   private user!: UserAccount;
+  /** As the cloud will hold it once it has carried out what was sent: who changes it back must be heard, too. */
+  private expected!: UserAccount;
   private readonly left = new Subject<void>();
 
   constructor() {
@@ -50,7 +52,7 @@ export class NotificationSettingsPage implements ViewWillLeave {
   }
 
   private show(user: UserAccount): void {
-    this.user = user;
+    this.user = this.expected = user;
     const groups = new Map(
       user.notificationSettingsMapping.map((mapping) => [mapping.notificationSettingsEnum, createGroup(mapping)]),
     );
@@ -63,17 +65,24 @@ export class NotificationSettingsPage implements ViewWillLeave {
 
   private save(): void {
     const sent = this.notificationsFormRecord.getRawValue();
-    const edited = this.user.clone();
+    const edited = this.expected.clone();
     for (const mapping of edited.notificationSettingsMapping) {
       Object.assign(mapping, this.notificationsMap().get(mapping.notificationSettingsEnum)?.getRawValue());
     }
-    const changes = Object.assign(cloneOf(this.user.prepareData()), edited.prepareData());
+    const changes = Object.assign(cloneOf(this.expected.prepareData()), edited.prepareData());
+    this.expected = edited;
+    const conclude = () => {
+      if (this.expected === edited) {
+        this.expected = this.user;
+        this.putBack(sent);
+      }
+    };
     this.usersDataSource.update(changes, { inBackground: true }).subscribe({
       next: (user) => {
         this.user = user;
-        this.putBack(sent);
+        conclude();
       },
-      error: () => setTimeout(() => this.putBack(sent), AbstractNotificationDisplay.DATA_REFRESH_DELAY),
+      error: () => setTimeout(conclude, AbstractNotificationDisplay.DATA_REFRESH_DELAY),
     });
   }
 

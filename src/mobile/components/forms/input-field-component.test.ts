@@ -95,6 +95,16 @@ it.each([
   expect(find('input')!.value).toBe(kept);
 });
 
+it('keeps a blank at the end while the form writes back what it was told', async () => {
+  await show();
+  host.control.valueChanges.subscribe((text) => host.control.setValue(text, { emitEvent: false }));
+  await type('My ');
+  expect([find('input')!.value, host.control.value]).toEqual(['My ', 'My']);
+  host.control.setValue('Other');
+  await fixture.whenStable();
+  expect(find('input')!.value).toBe('Other');
+});
+
 it('cuts a text only once it is composed', async () => {
   await show({ maxCount: 3 });
   const input = find('input')!;
@@ -120,6 +130,7 @@ it('flashes the counter when a full field is typed into, but not when something 
 
 it('shows an error only once the user has changed the field or the page says so', async () => {
   await show();
+  expect(find('input')!.value).toBe('');
   host.control.setValue('x');
   await fixture.whenStable();
   expect(find('[role=alert]')).toBeNull();

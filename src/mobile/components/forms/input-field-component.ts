@@ -104,8 +104,13 @@ export class InputFieldComponent extends FormBlock<string> implements OnInit, Af
     this.pristine.set(!!this.formControl?.pristine);
   }
 
+  /** A form that writes back what it was told doesn't take the blanks away at which the user is typing. */
   override writeValue(value: unknown): void {
-    super.writeValue(value ? String(value) : '');
+    const text = value ? String(value) : '';
+    const shown = this.innerValue();
+    if (shown === undefined || text !== this.trim(shown)) {
+      super.writeValue(text);
+    }
   }
 
   override registerOnChange(report: (text: string) => void): void {

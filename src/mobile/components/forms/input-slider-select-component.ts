@@ -39,6 +39,15 @@ export class InputSliderSelectComponent<T> extends FormBlock<T | T[]> {
     return { from: this.range() ? shares[0] : 0, to: shares.at(-1) };
   });
 
+  /** Where the handle was before the finger came down. */
+  protected touchedAt = 0;
+
+  /** The first touch has moved the handle, but then the browser took the finger for one that scrolls the page. */
+  protected onScroll(handle: number, field: HTMLInputElement): void {
+    field.value = String(this.touchedAt);
+    this.onMove(handle, field);
+  }
+
   protected textOf(position: number): string {
     const option = this.options()[position];
     return option === undefined ? '' : this.translateFunc()(option);
