@@ -45,7 +45,11 @@ export class DateTimePickerComponent extends FormBlock<Moment> {
     this.isOutOfRange.set(false);
     // By itself, the wheel would end with this year.
     const max = this.maxDate() ?? moment().add(1, 'year');
-    this.wheel.set({ value: textOf(this.value), min: textOf(this.minDate()), max: textOf(max) });
+    const min = this.minDate();
+    // The wheel would show the nearest time that can be chosen, and yet answer the one that it was given.
+    const nearest = this.value && moment.max(moment.min(this.value, max), min ?? this.value);
+    const start = this.hideMinutes() ? nearest?.clone().startOf('hour') : nearest;
+    this.wheel.set({ value: textOf(start), min: textOf(min), max: textOf(max) });
     this.isOpen.set(true);
   }
 
