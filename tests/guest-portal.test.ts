@@ -86,7 +86,9 @@ test('a transparent logo has the background of the portal, whichever colour is c
   await expect.poll(differsFromGround).toBeLessThan(5);
 
   await choose(Buffer.from('no picture'));
-  await expect(page.getByText('has encountered a system error')).toBeVisible();
+  await choose(await transparent(60));
+  await expect(logo).toHaveJSProperty('naturalWidth', 60);
+  await expect(app.message).toBeHidden();
 });
 
 test('an external portal asks for its RADIUS server before it is written', async ({ app, page }) => {

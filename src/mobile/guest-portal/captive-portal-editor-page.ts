@@ -9,10 +9,11 @@ import { SelectedSiteService } from '@common/session/selected-site-service';
 import { sitePath } from '@common/session/site-path';
 import { CapabilitiesService } from '@common/sites/capabilities-service';
 import { cloneOf } from '@common/vocabulary/clone-of';
+import { isTruthy } from '@common/vocabulary/is-truthy';
 import { NavController } from '@ionic/angular/nav-controller';
 import { SharedModule } from '@mobile/components/shared-module';
 import { SITE_ID } from '@mobile/site-services/site-id';
-import { first, switchMap } from 'rxjs';
+import { delayWhen, first } from 'rxjs';
 import { CaptivePortalService } from './captive-portal-service';
 import { ExternalPortalFormComponent } from './external/external-portal-form-component';
 import { InternalPortalPreviewComponent, type PortalPart } from './internal-portal-preview-component';
@@ -55,16 +56,16 @@ export class CaptivePortalEditorPage implements OnDestroy {
   protected readonly isFormValid = computed(() =>
     this.type() === GuestPortalType.EXTERNAL
       ? this.isExternalFormValid()
-      : this.type() === GuestPortalType.INTERNAL_ACKNOWLEDGED,
+      : this.type() === GuestPortalType.INTERNAL_ACKNOWLEDGED && Object.values(this.internalPage()).some(isTruthy),
   );
 
   constructor() {
-    // Of a site whose capabilities aren't known yet it can't be told which portals it may have.
-    this.capabilities
-      .isCapabilitiesInitializedObservable()
+    // Which portals the site may have is only told by its capabilities, and by the latest: those known when the portal was
+    // asked for may be gone by now.
+    this.guestPortalDataSource
+      .getFirstAnswer()
       .pipe(
-        first(),
-        switchMap(() => this.guestPortalDataSource.getFirstAnswer()),
+        delayWhen(() => this.capabilities.isCapabilitiesInitializedObservable().pipe(first())),
         takeUntilDestroyed(),
       )
       .subscribe((settings) => this.show(settings));

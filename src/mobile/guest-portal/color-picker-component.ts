@@ -13,7 +13,6 @@ import 'vanilla-colorful/hex-color-picker.js';
     :host {
       display: grid;
       gap: 0.8rem;
-      max-width: 40rem;
     }
 
     .color {

@@ -1,4 +1,4 @@
-import { booleanAttribute, Component, inject, input, type OnInit } from '@angular/core';
+import { booleanAttribute, Component, effect, inject, input, type OnInit } from '@angular/core';
 import { FormControl, ReactiveFormsModule, type ValidatorFn } from '@angular/forms';
 import { CustomValidators } from '@common/validation/custom-validators';
 import { escapeHtml } from '@common/vocabulary/escape-html';
@@ -36,13 +36,21 @@ export class InlineEditListComponent extends FormBlock<string[]> implements OnIn
   private readonly popupService = inject(PopupService);
   private readonly translateService = inject(TranslateService);
 
+  constructor() {
+    super();
+    // The caller gives another check when something else has changed that it looks at.
+    effect(() => {
+      this.validatorFn();
+      this.newValue.updateValueAndValidity();
+    });
+  }
+
   ngOnInit(): void {
     this.newValue.setValidators([
       CustomValidators.validateBasicCharsetControl,
       CustomValidators.maxSize(this.itemValueMaxLength()),
       (control) => this.validatorFn()?.(control) ?? null,
     ]);
-    this.newValue.updateValueAndValidity();
   }
 
   override writeValue(value: unknown): void {

@@ -1,6 +1,5 @@
 import { Component, inject } from '@angular/core';
 import { type InternalAckPageSettings } from '@common/guest-portal/internal-ack-page-settings';
-import { ConnectivityIssueService, ConnectivityIssueType } from '@common/session/connectivity-issue-service';
 import { InputSliderSelectComponent } from '@mobile/components/forms/input-slider-select-component';
 import { SharedModule } from '@mobile/components/shared-module';
 import { PicturePicker } from '@mobile/shell/platform/picture-picker';
@@ -28,7 +27,6 @@ export class CaptivePortalEditBackgroundPage extends CaptivePortalDesignPageBase
   protected readonly pageName = 'captive-portal-edit-background';
   protected readonly title = 'guest-portal.internal-ack.design-editor-background-title';
   protected override readonly showsLogo = true;
-  private readonly connectivityIssueService = inject(ConnectivityIssueService);
   private readonly picturePicker = inject(PicturePicker);
 
   protected getFields(): DesignField[] {
@@ -41,8 +39,6 @@ export class CaptivePortalEditBackgroundPage extends CaptivePortalDesignPageBase
     if (picture) {
       this.drawLogo(picture);
       this.form.markAsDirty();
-    } else if (file) {
-      this.connectivityIssueService.connectivityIssueDetected(ConnectivityIssueType.READ_FAILED);
     }
   }
 

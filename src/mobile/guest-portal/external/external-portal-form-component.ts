@@ -1,6 +1,13 @@
 import { Component, computed, effect, inject, input, type OnInit, output, signal, viewChild } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
-import { type AbstractControl, FormControl, FormGroup, type ValidatorFn, Validators } from '@angular/forms';
+import {
+  type AbstractControl,
+  FormControl,
+  FormGroup,
+  type ValidationErrors,
+  type ValidatorFn,
+  Validators,
+} from '@angular/forms';
 import { ExternalPageSettings } from '@common/guest-portal/external-page-settings';
 import { ExternalPortalProvider } from '@common/guest-portal/external-portal-provider';
 import { GuestPortalProviderRegion } from '@common/guest-portal/guest-portal-provider-region';
@@ -200,7 +207,13 @@ export class ExternalPortalFormComponent implements OnInit {
     });
   }
 
-  protected readonly validateDomain: ValidatorFn = (control) => {
+  /** Another one after each change: a login that is switched off gives its domains free. */
+  protected readonly domainValidator = computed((): ValidatorFn => {
+    this.formEvents();
+    return (control) => this.validateDomain(control);
+  });
+
+  private validateDomain(control: AbstractControl): ValidationErrors | null {
     const { DUPLICATE_DOMAIN_NAME, OVERLAP_DOMAIN_NAME } = CustomValidators.Errors;
     const domain = control.value as string;
     const { socialLogins, whitelistedDomains } = this.form.getRawValue();
@@ -213,7 +226,7 @@ export class ExternalPortalFormComponent implements OnInit {
       (whitelistedDomains.includes(domain) ? { [DUPLICATE_DOMAIN_NAME.id]: true } : null) ??
       (ofLogins.includes(domain) ? { [OVERLAP_DOMAIN_NAME.id]: true } : null)
     );
-  };
+  }
 
   private write(): void {
     const { guestPortalUserAccessMode, region, serverUrlUserAuthenticated, serverUrlGuestPortalAck, ...others } =
