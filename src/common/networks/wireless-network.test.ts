@@ -3,6 +3,7 @@ import { IpAddressingMode } from './ip-addressing-mode';
 import { NetworkType } from './network-type';
 import { RadioFrequencyBand } from './radio-frequency-band';
 import { SecurityLevel } from './security-level';
+import { RadioBand } from '@common/devices/radio-band';
 import { withOddEntries } from '@common/vocabulary/odd-entries-for-tests';
 import { describe, expect, it } from 'vitest';
 import { WirelessNetwork, type WirelessNetworkData } from './wireless-network';
@@ -221,6 +222,9 @@ describe('WirelessNetwork', () => {
     expect(network.radioFrequencyBand).toBe(RadioFrequencyBand.BAND_ALL);
     network.isWpa3Enabled = false;
     expect(network.radioFrequencyBand).toBe(RadioFrequencyBand.BAND_2_4GHZ_AND_5GHZ);
+    // Else nobody could change it any more.
+    network.radioBands = [RadioBand.BAND_6GHZ];
+    expect(network.radioFrequencyBand).toBe(RadioFrequencyBand.BAND_6GHZ_ONLY);
   });
 
   it('puts main networks first', () => {

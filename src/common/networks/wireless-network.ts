@@ -268,7 +268,8 @@ export class WirelessNetwork extends AuthenticationServerSettings {
     return RadioFrequencyBand.fromRadioBandAvailabilityValues(
       this.isAvailableOn24GHzRadioBand,
       this.isAvailableOn5GHzRadioBand,
-      this.isAvailableOn6GHzRadioBand && this.isWpa3Enabled && this.isHighEfficiency11axEnabled,
+      // Where it is the only band it is written in any case, and must stay in sight to be changed.
+      this.isOn6GHzOnly || (this.isAvailableOn6GHzRadioBand && this.isWpa3Enabled && this.isHighEfficiency11axEnabled),
     );
   }
 
