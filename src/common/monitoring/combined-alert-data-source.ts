@@ -29,6 +29,13 @@ export class CombinedAlertDataSource {
     );
   }
 
+  /** All alerts of the open site and of the account, however long the cloud can't be reached. */
+  getFirstAnswer(): Observable<AlertContainer | undefined> {
+    return forkJoin([this.alertDataSource.getFirstAnswer(), this.globalAlertsDataSource.getFirstAnswer()]).pipe(
+      map(([site, global]) => this.getCombinedAlertForSiteContainer(site, global, true)),
+    );
+  }
+
   getPeriodically(): Observable<AlertContainer | undefined> {
     return this.follow(this.alertDataSource.getPeriodically(), this.globalAlertsDataSource.getPeriodically());
   }

@@ -17,7 +17,7 @@ export class StackAlertFilter extends ListFilter<Alert> {
   }
 }
 
-/** What the navigation that opens the calling page asks for. */
-export function openedAlertFilter(): StackAlertFilterState | undefined {
-  return inject(Router).currentNavigation()?.extras.state?.['alertFilter'];
+/** What the navigation that opens a page asks for. */
+export function openedAlertFilter(router = inject(Router)): StackAlertFilterState | undefined {
+  return router.currentNavigation()?.extras.state?.['alertFilter'];
 }

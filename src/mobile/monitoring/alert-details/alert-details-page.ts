@@ -8,8 +8,8 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
-import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
-import { ActivatedRoute, NavigationEnd, NavigationSkipped, Router } from '@angular/router';
+import { toObservable } from '@angular/core/rxjs-interop';
+import { ActivatedRoute } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslateService } from '@ngx-translate/core';
 import { concatMap, EMPTY, filter, finalize, map, type Observable, of, retry, switchMap, tap } from 'rxjs';
@@ -34,9 +34,9 @@ import { SharedModule } from '@mobile/components/shared-module';
 import { type TextLink } from '@mobile/components/text-with-links-component';
 import { isPageShown, whileShown } from '@mobile/components/while-shown';
 import { AppUpdateService } from '@mobile/shell/app-update-service';
-import { PageStack } from '@mobile/shell/page-stack';
 import { SystemBrowser } from '@mobile/shell/platform/system-browser';
 import { SITE_ID } from '@mobile/site-services/site-id';
+import { onReopening } from '../on-reopening';
 import { openedAlertFilter, StackAlertFilter } from '../stack-alert-filter';
 
 /** What each alert of the list means and what to do about it, one beside the other. */
@@ -123,7 +123,7 @@ export class AlertDetailsPage {
         slides.scrollLeft = positionOf(slides, index);
       }
     });
-    this.watchReopening();
+    onReopening(() => this.mustShowNamedAlert.set(true));
     inject(DestroyRef).onDestroy(() => this.resumeAlertsRefresh());
   }
 
@@ -242,20 +242,6 @@ export class AlertDetailsPage {
     }
   }
 
-  /** A notification may lead to this page while it is open and shows another alert. */
-  private watchReopening(): void {
-    const pageStack = inject(PageStack);
-    const router = inject(Router);
-    const address = router.currentNavigation()?.finalUrl?.toString();
-    router.events
-      .pipe(
-        filter((event) => event instanceof NavigationEnd || event instanceof NavigationSkipped),
-        filter(({ url }) => url === address && !pageStack.isGoingBack),
-        takeUntilDestroyed(),
-      )
-      .subscribe(() => this.mustShowNamedAlert.set(true));
-  }
-
   private listAlerts(container: AlertContainer | undefined): Alert[] {
     const alerts = container?.getSortedAlertList() ?? [];
     return this.alertFilter?.applyFilter(alerts) ?? alerts;
@@ -269,7 +255,7 @@ export class AlertDetailsPage {
     const isNamed = ({ id }: Alert) => id === this.initialId;
     return known.some(isNamed)
       ? of(known)
-      : this.combinedAlertDataSource.getOnce({ includeGlobalAlertInSite: true }).pipe(
+      : this.combinedAlertDataSource.getFirstAnswer().pipe(
           map((container) => this.listAlerts(container)),
           switchMap((fresh) => {
             if (fresh.some(isNamed)) {

@@ -1,6 +1,8 @@
-import { Component, computed, inject } from '@angular/core';
+import { Component, computed, inject, signal } from '@angular/core';
+import { toObservable } from '@angular/core/rxjs-interop';
+import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
-import { map } from 'rxjs';
+import { combineLatest, map } from 'rxjs';
 import { type Alert } from '@common/monitoring/alert';
 import { AlertFormatterService } from '@common/monitoring/alert-formatter-service';
 import { CombinedAlertDataSource } from '@common/monitoring/combined-alert-data-source';
@@ -8,6 +10,7 @@ import { sitePath } from '@common/session/site-path';
 import { SharedModule } from '@mobile/components/shared-module';
 import { whileShown } from '@mobile/components/while-shown';
 import { SITE_ID } from '@mobile/site-services/site-id';
+import { onReopening } from '../on-reopening';
 import { openedAlertFilter, StackAlertFilter } from '../stack-alert-filter';
 
 /** The alerts of the site, or the active ones of one of its stacks. */
@@ -20,19 +23,22 @@ import { openedAlertFilter, StackAlertFilter } from '../stack-alert-filter';
 export class AlertsListPage {
   private readonly navController = inject(NavController);
   private readonly sitePath = sitePath(inject(SITE_ID));
-  private readonly alertFilterDef = openedAlertFilter();
+  private readonly alertFilterDef = signal(openedAlertFilter());
 
   protected readonly alertFormatterService = inject(AlertFormatterService);
   protected readonly homePath = `${this.sitePath}/home`;
-  protected readonly alertFilter = this.alertFilterDef && new StackAlertFilter(this.alertFilterDef);
+  protected readonly alertFilter = computed(() => {
+    const alertFilter = this.alertFilterDef();
+    return alertFilter && new StackAlertFilter(alertFilter);
+  });
   protected readonly alerts: () => Alert[] | undefined = whileShown(
-    inject(CombinedAlertDataSource)
-      .getPeriodicallyNonNull()
-      .pipe(
-        map((container) => container.getSortedAlertList()),
-        map((alerts) => this.alertFilter?.applyFilter(alerts) ?? alerts),
-        map((alerts) => keepInPlace(this.alerts() ?? [], alerts)),
-      ),
+    combineLatest([inject(CombinedAlertDataSource).getPeriodicallyNonNull(), toObservable(this.alertFilter)]).pipe(
+      map(([container, alertFilter]) => {
+        const alerts = container.getSortedAlertList();
+        return alertFilter?.applyFilter(alerts) ?? alerts;
+      }),
+      map((alerts) => keepInPlace(this.alerts() ?? [], alerts)),
+    ),
   );
   /** What is over stands apart from what is not. */
   protected readonly groups = computed(() => {
@@ -41,8 +47,15 @@ export class AlertsListPage {
     return [active, alerts.filter((alert) => alert.isCleared)].filter(({ length }) => length > 0);
   });
 
+  constructor() {
+    const router = inject(Router);
+    // A notification leads to all alerts of the site.
+    onReopening(() => this.alertFilterDef.set(openedAlertFilter(router)));
+  }
+
   protected alertSelected({ id }: Alert): void {
-    const state = this.alertFilterDef && { alertFilter: this.alertFilterDef };
+    const alertFilter = this.alertFilterDef();
+    const state = alertFilter && { alertFilter };
     void this.navController.navigateForward(`${this.sitePath}/alert-details/${encodeURIComponent(id)}`, { state });
   }
 }

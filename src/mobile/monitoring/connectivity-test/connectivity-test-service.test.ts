@@ -85,7 +85,7 @@ describe('ConnectivityTestService', () => {
     expect(outcomes).toEqual(['failed', 'here']);
   });
 
-  it('gives a test up when several reads in a row fail', async () => {
+  it('gives a test up once its device has gone, but not while the cloud cannot be reached', async () => {
     const found: unknown[] = [];
     const follow = () =>
       service
@@ -94,6 +94,8 @@ describe('ConnectivityTestService', () => {
     answer('connectivityTest/ap', test('ping'));
     follow();
     await vi.advanceTimersByTimeAsync(100);
+    cloud.records['sites/s/connectivityTest/ap'] = 0;
+    await vi.advanceTimersByTimeAsync(20_000);
     cloud.records['sites/s/connectivityTest/ap'] = 404;
     await vi.advanceTimersByTimeAsync(8000);
     expect([found, service.deviceDisplay?.inProgress]).toEqual([['here'], true]);

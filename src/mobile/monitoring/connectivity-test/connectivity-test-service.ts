@@ -26,6 +26,7 @@ import { ConnectivityTestDataSource } from '@common/monitoring/connectivity-test
 import { type DeviceConnectivityTest } from '@common/monitoring/device-connectivity-test';
 import { StackConnectivityTest } from '@common/monitoring/stack-connectivity-test';
 import { StackConnectivityTestDataSource } from '@common/monitoring/stack-connectivity-test-data-source';
+import { httpStatusOf } from '@common/session/connectivity-issue-service';
 import { type ReadOptions, RestDataSource, SILENTLY, type WriteOptions } from '@common/session/rest-data-source';
 import { DeviceConnectivityTestDisplay } from './device-connectivity-test-display';
 import { StackConnectivityTestDisplay } from './stack-connectivity-test-display';
@@ -34,8 +35,8 @@ import { StackConnectivityTestDisplay } from './stack-connectivity-test-display'
 export type TestSource =
   { deviceId: string; deviceStackId?: undefined } | { deviceStackId: string; deviceId?: undefined };
 
-/** How many reads of a test may fail in a row. */
-const TOLERATED_FAILURES = 5;
+/** How many reads in a row find no such device before it counts as gone. */
+const READS_WITHOUT_DEVICE = 5;
 
 type ConnectivityTest = DeviceConnectivityTest | StackConnectivityTest | undefined;
 
@@ -106,11 +107,14 @@ export class ConnectivityTestService {
 
   /** The latest test of the source, again and again until it is over, or none once its source has gone. */
   trackTestProgress(source: TestSource): Observable<ConnectivityTest> {
-    let failures = 0;
+    let readsWithoutDevice = 0;
     const read = defer(() =>
       this.readLatestTest(source, SILENTLY).pipe(
-        tap(() => (failures = 0)),
-        catchError(() => (++failures < TOLERATED_FAILURES ? EMPTY : of(undefined))),
+        tap(() => (readsWithoutDevice = 0)),
+        // A test goes on in the cloud while the phone has no reception.
+        catchError((error) =>
+          httpStatusOf(error) === 404 && ++readsWithoutDevice === READS_WITHOUT_DEVICE ? of(undefined) : EMPTY,
+        ),
         // A read may take longer than a period, but not for ever.
         takeUntil(timer(RestDataSource.defaultPeriodMs)),
       ),
