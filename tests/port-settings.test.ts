@@ -114,9 +114,13 @@ test('on a stack, ports join a link aggregation only after its settings are save
 
 test('a locked port lets another client in, then everybody', async ({ app, page }) => {
   await app.signIn();
-  const clients = `${groundFloor}/ethernet-port/21/port-clients-and-devices`;
+  const port = `${groundFloor}/ethernet-port/21`;
+  await app.openFromOutside(port);
+  await expect(app.shown.getByLabel('Port 21')).toBeVisible();
+  await app.openFromOutside(`${port}/details/port-power-management`);
+  await app.arrive('Power management');
   // Who comes from outside begins with the clients of the port.
-  await app.openFromOutside(`${clients}/port-allow-list`);
+  await app.openFromOutside(`${port}/port-clients-and-devices/port-allow-list`);
   await expect(app.shown.getByRole('listitem').filter({ hasText: 'Label printer' })).toContainText('Blocked');
   await app.shown.getByRole('button', { name: 'More actions' }).click();
   await page.locator('ion-popover').getByText('Allowed clients and devices').click();

@@ -78,6 +78,9 @@ test('a replacement that never comes up is told, also when its answer was lost, 
 test('without a router nothing is reachable, so the phone finds the new one', async ({ app, page }) => {
   await openDevices({ app, page }, 'several', 'Winter Market');
   await beginToReplace({ app, page }, 'Router');
+  await app.arrive('Replace my router');
+  // Who comes from outside begins there, too.
+  await app.openFromOutside(`${new URL(page.url()).pathname}/replace-add-new-device`);
   await app.shown.getByRole('button', { name: 'Continue' }).click();
   await app.shown.getByLabel('Serial number').fill('TVSW2001');
   await app.shown.getByRole('button', { name: 'Search for this device' }).click();

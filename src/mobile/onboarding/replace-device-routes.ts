@@ -1,9 +1,14 @@
-import { mapToCanActivate, type Routes } from '@angular/router';
+import { inject } from '@angular/core';
+import { type CanActivateChildFn, mapToCanActivate, Router, type Routes } from '@angular/router';
 import { ReplaceDeviceGuard } from './replace-device/find/replace-device-guard';
 import { ReplaceGatewayGuard } from './replace-device/find/replace-gateway-guard';
 import { ReplaceDeviceStepService } from './steps/replace-device-step-service';
 import { ReplaceGatewayStepService } from './steps/replace-gateway-step-service';
 import { StepBaseService } from './steps/step-base-service';
+
+/** Who comes from outside begins with the page that tells which device is to be replaced. */
+const isBegun: CanActivateChildFn = (_route, { url }) =>
+  !!inject(ReplaceDeviceStepService).cacheData.oldDevice || inject(Router).parseUrl(url.slice(0, url.lastIndexOf('/')));
 
 const permissionRoutes: Routes = [
   {
@@ -83,7 +88,7 @@ export const replaceDeviceRoutes: Routes = [
         pathMatch: 'full',
         loadComponent: () => import('./replace-device/start/replace-device-page').then((m) => m.ReplaceDevicePage),
       },
-      ...deviceStepRoutes,
+      { path: '', canActivateChild: [isBegun], children: deviceStepRoutes },
     ],
   },
 ];
@@ -100,7 +105,7 @@ export const replaceStackDeviceRoutes: Routes = [
         loadComponent: () =>
           import('./replace-device/start/replace-device-stack-page').then((m) => m.ReplaceDeviceStackPage),
       },
-      ...deviceStepRoutes,
+      { path: '', canActivateChild: [isBegun], children: deviceStepRoutes },
     ],
   },
 ];
@@ -120,7 +125,7 @@ export const replaceGatewayRoutes: Routes = [
         pathMatch: 'full',
         loadComponent: () => import('./replace-device/start/replace-gateway-page').then((m) => m.ReplaceGatewayPage),
       },
-      ...gatewayStepRoutes,
+      { path: '', canActivateChild: [isBegun], children: gatewayStepRoutes },
     ],
   },
 ];

@@ -1,5 +1,5 @@
-import { inject } from '@angular/core';
-import { type CanActivateFn, mapToCanActivate, Router, type Routes } from '@angular/router';
+import { inject, type Type } from '@angular/core';
+import { type CanActivate, type CanActivateFn, mapToCanActivate, Router, type Routes } from '@angular/router';
 import { EthernetPortGuard } from '@mobile/site-services/guards/ethernet-port-guard';
 import { forAdministrators } from '@mobile/site-services/guards/site-administrator-guard';
 import { TrunkPortGuard } from '@mobile/site-services/guards/trunk-port-guard';
@@ -24,10 +24,11 @@ const isPortPageOpen: CanActivateFn = (_route, { url }) =>
   !!inject(SiteInjectorHolder).get(PortManagementService).getPortAccessControlSettings() ||
   inject(Router).parseUrl(url.split('/details/')[0]);
 
-/** Of a port or a link aggregation. */
-const portClientsAndDevicesRoutes: Routes = [
+/** Of a port or link aggregation. `guard` finds it anew: the page of a port forgets it when it closes. */
+const portClientsAndDevicesRoutes = (guard: Type<CanActivate>): Routes => [
   {
     path: 'port-clients-and-devices',
+    canActivate: mapToCanActivate([guard]),
     providers: [PortAllowListService],
     children: [
       {
@@ -73,10 +74,10 @@ const portClientsAndDevicesRoutes: Routes = [
 export const ethernetPortRoutes: Routes = [
   {
     path: ':id',
-    canActivate: mapToCanActivate([EthernetPortGuard]),
     children: [
       {
         path: 'details',
+        canActivate: mapToCanActivate([EthernetPortGuard]),
         children: [
           { path: '', loadComponent: () => import('./port-details/port-details-page').then((m) => m.PortDetailsPage) },
           {
@@ -100,7 +101,7 @@ export const ethernetPortRoutes: Routes = [
           },
         ],
       },
-      ...portClientsAndDevicesRoutes,
+      ...portClientsAndDevicesRoutes(EthernetPortGuard),
       { path: '', pathMatch: 'full', redirectTo: 'details' },
     ],
   },
@@ -110,14 +111,14 @@ export const ethernetPortRoutes: Routes = [
 export const trunkPortRoutes: Routes = [
   {
     path: ':id',
-    canActivate: mapToCanActivate([TrunkPortGuard]),
     children: [
       {
         path: 'details',
+        canActivate: mapToCanActivate([TrunkPortGuard]),
         loadComponent: () =>
           import('./link-aggregation-details/link-aggregation-details-page').then((m) => m.LinkAggregationDetailsPage),
       },
-      ...portClientsAndDevicesRoutes,
+      ...portClientsAndDevicesRoutes(TrunkPortGuard),
       { path: '', pathMatch: 'full', redirectTo: 'details' },
     ],
   },
