@@ -81,6 +81,7 @@ test('a wired site that was refused at first, and then never confirmed, is found
   await app.shown.getByRole('button', { name: 'Continue' }).click();
   await expect(app.shown.getByRole('alert')).toContainText('A site can no longer be made of these devices.');
   expect(errors.splice(0)).toEqual([expect.stringContaining('Error creating site')]);
+  await expect(app.shown.getByRole('button', { name: 'Continue' })).toBeEnabled();
   await app.shown.getByRole('button', { name: 'Search again' }).click();
   await app.shown.getByLabel('Serial number').fill('TVSW2001');
   await app.shown.getByRole('button', { name: 'Search for devices' }).click();

@@ -11,7 +11,7 @@ const FAREWELL = 1000;
 
 /**
  * Every button, row and menu entry of the app ignores taps while the command runs that its last tap has started. Where
- * the answer leads to another page, that lasts until the page has gone.
+ * the answer leads to another page, that lasts until the page has gone, or is there again.
  */
 @Injectable({ providedIn: 'root' })
 export class BusyButtons {
@@ -52,7 +52,10 @@ export class BusyButtons {
       takeUntil(timer(0)),
       mergeAll(),
     );
-    const farewell = defer(() => (this.busy.has(button) ? this.pageChange : EMPTY));
+    const page = this.router.url;
+    const farewell = defer(() => (this.busy.has(button) ? this.pageChange : EMPTY)).pipe(
+      takeUntil(this.router.events.pipe(filter((event) => event instanceof NavigationEnd && event.url === page))),
+    );
     concat(commands, farewell)
       .pipe(finalize(() => this.busy.delete(button)))
       .subscribe();

@@ -22,6 +22,19 @@ const SYSTEM_ERROR = 'global-common-errors.unexpected-system-error';
   selector: 'app-network-location',
   imports: [InitialSetupFrameModule],
   templateUrl: './network-location-page.html',
+  styles: `
+    ion-footer {
+      display: flex;
+      flex-wrap: wrap;
+      gap: 0.8rem;
+      align-items: end;
+      justify-content: space-between;
+    }
+
+    app-initial-setup-footer {
+      margin-inline-start: auto;
+    }
+  `,
 })
 export class NetworkLocationPage {
   private readonly destroyRef = inject(DestroyRef);
@@ -52,7 +65,7 @@ export class NetworkLocationPage {
     invalid ? 'set-location.error-country-required' : '',
   );
   protected readonly errorMessage = signal('');
-  /** The cloud won't make a site of these devices, however often it is asked. */
+  /** The cloud has answered that it makes no site, so other devices may help. */
   protected readonly isRefused = signal(false);
 
   constructor() {

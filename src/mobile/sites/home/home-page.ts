@@ -99,6 +99,9 @@ export class HomePage {
   });
 
   protected menuAction(): void {
+    if (!this.landingPage()) {
+      return;
+    }
     this.isMenuWanted.set(true);
     this.menuOpening?.unsubscribe();
     this.menuOpening = this.menuReady.subscribe(() => void this.menuController.toggle(MENU));
