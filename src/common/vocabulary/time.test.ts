@@ -56,12 +56,22 @@ describe('time', () => {
     expect(texts).toEqual(days.map((day) => expect.stringMatching(`^${day}`)));
   });
 
+  it.each([
+    ['fr', 'hier à 15:04'],
+    ['it', 'ieri alle 15:04'],
+    ['pt-br', 'ontem às 15:04'],
+    ['de', 'gestern um 15:04 Uhr'],
+  ])('%s has no capital within a sentence', (locale, text) => {
+    setDisplayLanguage(locale);
+    expect(new DateTimeType(seconds('2025-09-03T13:04:00Z')).getFormattedStrEx()).toBe(`${text} (CEST)`);
+  });
+
   it('speaks the language that the app has when the first date is needed', async () => {
     vi.resetModules();
     vi.spyOn(navigator, 'language', 'get').mockReturnValue('fr-CA');
     await (await import('./time')).loadDates();
     const fresh = await import('./weekday');
-    expect(fresh.Weekday.MONDAY.getStr()).toBe('lundi');
+    expect(fresh.Weekday.MONDAY.getStr()).toBe('Lundi');
   });
 
   it.each([

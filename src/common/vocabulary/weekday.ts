@@ -26,7 +26,9 @@ export class Weekday extends BaseEnum<WeekdayItem> {
     const names = moment.weekdays();
     const abbreviations = moment.weekdaysMin();
     for (const { memberItem } of this.members) {
-      memberItem.str = names[memberItem.value % 7];
+      const name = names[memberItem.value % 7];
+      // They stand alone, as a row or a title.
+      memberItem.str = name.charAt(0).toLocaleUpperCase() + name.slice(1);
       memberItem.abbreviation = abbreviations[memberItem.value % 7];
     }
   }

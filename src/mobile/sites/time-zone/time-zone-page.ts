@@ -52,7 +52,7 @@ export class TimeZonePage {
     const timezone = this.timezone();
     const told = moment(timezone?.currentTime);
     const time = told.isValid() ? told : moment();
-    return timezone ? time.format(`LLL ${DateTimeType.getZoneDisplayFormat()}`) : '';
+    return timezone ? time.format(`LL LT ${DateTimeType.getZoneDisplayFormat()}`) : '';
   });
 
   constructor() {
