@@ -12,7 +12,7 @@ import {
 } from '@angular/core';
 import { LoggerService } from '@common/vocabulary/logger-service';
 import { Platform } from '@ionic/angular/platform';
-import { isTextLarge } from './text-size';
+import { isTextEnlarged, isTextLarge } from './text-size';
 
 /** Shorter texts keep their size. */
 const SHORTEST_SHRUNK = 4;
@@ -55,6 +55,7 @@ export class FontResizeTextComponent {
   private readonly logger = inject(LoggerService);
   private readonly visible = viewChild.required<ElementRef<HTMLElement>>('visible');
   private readonly isFontHuge = hasHugeFont(inject(Platform).width());
+  private readonly isFontEnlarged = isTextEnlarged();
 
   constructor() {
     afterRenderEffect(() => this.fit(this.text()));
@@ -74,8 +75,9 @@ export class FontResizeTextComponent {
     const element = this.visible().nativeElement;
     element.style.fontSize = '';
     const mayBreak = this.allowWrap() && !ONE_WORD.test(text);
-    element.classList.toggle('wrapped', this.isFontHuge || mayBreak);
-    if (this.isFontHuge || text.length < SHORTEST_SHRUNK || !element.clientWidth) {
+    const isWrapped = this.isFontHuge || (this.isFontEnlarged && !element.closest('app-long-list'));
+    element.classList.toggle('wrapped', isWrapped || mayBreak);
+    if (isWrapped || text.length < SHORTEST_SHRUNK || !element.clientWidth) {
       return;
     }
     const fullSize = parseFloat(getComputedStyle(element).fontSize);

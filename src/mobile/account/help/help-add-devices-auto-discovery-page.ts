@@ -6,7 +6,7 @@ import { type HelpSection } from '@mobile/components/collapsible-help-component'
 import { SharedModule } from '@mobile/components/shared-module';
 import { linksTo } from './help-page';
 
-/** Explains what went wrong while devices were being looked for, and only that. */
+/** Explains what went wrong while devices were being looked for, and only that; everything where no trouble is named. */
 @Component({
   selector: 'app-help-add-devices-auto-discovery',
   imports: [SharedModule],
@@ -21,6 +21,8 @@ export class HelpAddDevicesAutoDiscoveryPage {
   /** The ids of the troubles, as the page before knows them. */
   private readonly ids = (inject(Location).getState() as { ids?: string[] } | null)?.ids ?? [];
 
-  protected readonly hiddenSections = this.sections.flatMap(({ id }, index) => (this.ids.includes(id!) ? [] : [index]));
+  protected readonly hiddenSections = this.sections.flatMap(({ id }, index) =>
+    !this.ids.length || this.ids.includes(id!) ? [] : [index],
+  );
   protected readonly linkPages = linksTo(...this.sections.map(() => 'help-lights'));
 }

@@ -31,6 +31,13 @@ import { ExtendAllowListSearchService } from './extend-allow-list-search-service
     p {
       text-align: center;
     }
+
+    /* Its rings stay off the text above. On a low screen they are smaller. */
+    @media (min-height: 601px) {
+      app-pastille {
+        margin-top: 32px;
+      }
+    }
   `,
 })
 export class ExtendAllowListSearchComponent {

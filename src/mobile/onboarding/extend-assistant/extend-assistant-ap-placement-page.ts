@@ -8,7 +8,7 @@ import { ExtendNetworkStepService } from '../steps/extend-network-step-service';
   templateUrl: './extend-assistant-ap-placement-page.html',
   styles: `
     ul {
-      margin: 0;
+      margin: 0 0 1.2rem;
       padding-inline-start: 2rem;
     }
 
