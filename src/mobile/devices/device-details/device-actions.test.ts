@@ -39,7 +39,7 @@ describe('the menu of a device', () => {
     [
       'a member of a stack',
       { deviceStackId: 's' },
-      all.replace('CONNECTIVITY_TEST ', '').replace('CREATE_STACK ', ''),
+      'LOCATE RESTART CONFIGURE_SWITCH_ROUTING CONFIGURE_PORT_MIRRORING JUMBO_FRAME',
       'LOCATE RESTART',
     ],
     [

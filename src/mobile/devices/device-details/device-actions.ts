@@ -1,4 +1,4 @@
-import { type Device } from '@common/devices/device';
+import { Device } from '@common/devices/device';
 import { type DeviceStack } from '@common/devices/device-stack';
 import { type CapabilitiesService } from '@common/sites/capabilities-service';
 import { type MoreMenuItem } from '@mobile/components/popups/more-menu-item';
@@ -38,6 +38,8 @@ export function getDeviceActions(entity: Device | DeviceStack, context: ActionCo
   }
   const { isAdministrator, site, stackableDevices } = context;
   const { capabilities } = entity;
+  // The page of its stack has ways of its own to take it out.
+  const isStackMember = entity instanceof Device && !!entity.deviceStackId;
   const isRoutingFree = !entity.routerDeviceId || entity.routerDeviceId === entity.id;
   const canTest = entity.canShowNetworkDiagnostics() && entity.hasActiveMember() && site.isNetworkDiagnosticsSupported;
 
@@ -59,10 +61,13 @@ export function getDeviceActions(entity: Device | DeviceStack, context: ActionCo
           isAdministrator && site.isPortMirroringSupported && !!capabilities.portMirroring,
         ],
         [DeviceAction.JUMBO_FRAME, isAdministrator && site.isJumboFrameSupported && !!capabilities.jumboFrame],
-        [DeviceAction.SWITCH_TO_LOCAL_MANAGEMENT, isAdministrator && entity.hasLocalManagementSupport()],
+        [
+          DeviceAction.SWITCH_TO_LOCAL_MANAGEMENT,
+          isAdministrator && !isStackMember && entity.hasLocalManagementSupport(),
+        ],
       ]
     : [[DeviceAction.REPLACE_DEVICE, isAdministrator && !entity.isStack()]];
-  offers.push([DeviceAction.REMOVE, isAdministrator && !entity.hasGatewayRole()]);
+  offers.push([DeviceAction.REMOVE, isAdministrator && !isStackMember && !entity.hasGatewayRole()]);
   return offers.flatMap(([action, isOffered]) => (isOffered ? action : []));
 }
 
