@@ -17,8 +17,8 @@ export class Lag {
   read(address: string, answer: () => Reply): Reply {
     if (this.duration === 0) return answer();
     this.reads.set(address, answer);
-    const shown = this.past.find(({ end }) => end > Date.now() - this.duration);
-    return shown?.answers.get(address) ?? answer();
+    const recent = this.past.filter(({ end }) => end > Date.now() - this.duration);
+    return recent.find(({ answers }) => answers.has(address))?.answers.get(address) ?? answer();
   }
 
   write(carryOut: () => Reply): Reply {

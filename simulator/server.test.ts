@@ -39,9 +39,11 @@ test('with a lag, reads show writes only later', async () => {
   const lagBehind = (seconds: number) => cloud.send('POST', 'simulator/lag', { account, seconds });
   await lagBehind(1000);
   const first = await name();
+  const fullName = async () => (await owner.get('sites/office/administration')).siteName;
   await owner.send('PUT', 'sites/office/administration', { siteName: 'a' });
+  assert.equal(await fullName(), 'a', 'nobody knows how an answer was that nobody had asked for');
   await owner.send('PUT', 'sites/office/administration', { siteName: 'b' });
-  assert.equal(await name(), first);
+  assert.deepEqual([await name(), await fullName()], [first, 'a']);
   await lagBehind(0);
   assert.equal(await name(), 'b');
 });

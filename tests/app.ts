@@ -174,7 +174,17 @@ export class App {
 
 export const test = base.extend<{ world: string; app: App; otherPhone: App; errors: string[] }>({
   /** A cloud that goes on running keeps what earlier tries have left. */
-  world: ({}, use) => use(randomBytes(6).toString('hex')),
+  world: async ({}, use) => {
+    const tag = randomBytes(6).toString('hex');
+    const seconds = Number(process.env['LAG'] ?? 0);
+    if (seconds) {
+      await fetch(`${cloud}/simulator/lag`, {
+        method: 'POST',
+        body: JSON.stringify({ account: `owner+${tag}@example.com`, seconds }),
+      });
+    }
+    await use(tag);
+  },
 
   app: async ({ page, world }, use) => {
     await use(new App(page, world));
