@@ -72,6 +72,16 @@ describe('time', () => {
     await (await import('./time')).loadDates();
     const fresh = await import('./weekday');
     expect(fresh.Weekday.MONDAY.getStr()).toBe('Lundi');
+    expect(fresh.Weekday.MONDAY.getStrInSentence()).toBe('lundi');
+  });
+
+  it.each([
+    ['fr', 1, '1re'],
+    ['it', 12, '12ª'],
+    ['de', 12, '12.'],
+  ])('%s: something happens for the %ith time', (locale, count, text) => {
+    setDisplayLanguage(locale);
+    expect(moment.localeData().ordinal(count)).toBe(text);
   });
 
   it.each([
