@@ -62,6 +62,8 @@ for (const locale of ['fr', 'fr-ca', 'fr-ch', 'it', 'it-ch', 'pt', 'pt-br']) {
   moment.updateLocale(locale, { postformat: (text: string) => text.replace(relativeDay, (day) => day.toLowerCase()) });
 }
 
+moment.relativeTimeThreshold('ss', 29);
+
 /** The app counts only times ("for the 12th time"), a feminine word in these languages. */
 for (const locale of ['es', 'es-mx', 'es-us', 'it', 'it-ch', 'pt', 'pt-br']) {
   moment.updateLocale(locale, { ordinal: (count: number) => `${count}ª` });
@@ -70,7 +72,6 @@ for (const locale of ['fr', 'fr-ca', 'fr-ch']) {
   moment.updateLocale(locale, { ordinal: (count: number) => `${count}${count === 1 ? 're' : 'e'}` });
 }
 
-moment.relativeTimeThreshold('ss', 29);
 setDisplayLanguage(LocaleHelper.getLocaleName());
 
 /** A zone that the library does not know leaves the device's own. */

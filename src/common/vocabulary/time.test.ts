@@ -72,7 +72,6 @@ describe('time', () => {
     await (await import('./time')).loadDates();
     const fresh = await import('./weekday');
     expect(fresh.Weekday.MONDAY.getStr()).toBe('Lundi');
-    expect(fresh.Weekday.MONDAY.getStrInSentence()).toBe('lundi');
   });
 
   it.each([

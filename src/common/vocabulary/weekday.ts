@@ -37,11 +37,6 @@ export class Weekday extends BaseEnum<WeekdayItem> {
     return this.withNames().str!;
   }
 
-  /** The name as it is written within a sentence: "lundi", but "Montag". */
-  getStrInSentence(): string {
-    return moment.weekdays()[this.memberItem.value % 7];
-  }
-
   override getAbbreviation(): string {
     return this.withNames().abbreviation!;
   }
