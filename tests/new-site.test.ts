@@ -69,7 +69,8 @@ test('a wired site that was refused at first, and then never confirmed, is found
   await page.clock.install();
   await goToDevices(app, 'Switch');
   await expect(app.shown.getByRole('button', { name: 'Automatic' })).toBeHidden();
-  await app.shown.getByLabel('Serial number').fill('TVSW2001');
+  // Some e-mails set it wide.
+  await app.shown.getByLabel('Serial number').fill(' T V S W - 2 0 0 1 ');
   await app.shown.getByRole('button', { name: 'Search for devices' }).click();
   await app.shown.getByRole('button', { name: 'Add device' }).click();
   await app.shown.getByLabel('Network name').fill('Workshop');

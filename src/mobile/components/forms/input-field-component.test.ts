@@ -11,6 +11,7 @@ import { InputFieldComponent } from './input-field-component';
       errorMsg="Wrong"
       [formControl]="control"
       [maxCount]="maxCount"
+      [condense]="condense"
       [bytesCounter]="bytesCounter"
       [inputmode]="inputmode"
       [type]="type"
@@ -24,6 +25,7 @@ class HostComponent {
   readonly changes: string[] = [];
   maxCount = 32;
   bytesCounter = true;
+  condense = (text: string) => text;
   inputmode = 'text';
   type = 'text';
 }
@@ -103,6 +105,32 @@ it('keeps a blank at the end while the form writes back what it was told', async
   host.control.setValue('Other');
   await fixture.whenStable();
   expect(find('input')!.value).toBe('Other');
+});
+
+it.each([
+  { what: 'the blanks around it', options: { maxCount: 8 }, text: ' 10.0.0.1\n', kept: '10.0.0.1' },
+  {
+    what: 'what the page can do without',
+    options: { maxCount: 8, condense: (text: string) => text.replaceAll('-', '') },
+    text: 'TV-AP-1001',
+    kept: 'TVAP1001',
+  },
+  {
+    what: 'no more than it must',
+    options: { maxCount: 9, condense: (text: string) => text.replaceAll('-', '') },
+    text: ' TVAP-1001',
+    kept: 'TVAP-1001',
+  },
+  { what: 'what was just typed', options: { maxCount: 4 }, text: 'abXcd', caret: 3, kept: 'abcd', caretAfter: 2 },
+])('leaves out of a text that is too long $what', async ({ options, text, caret, kept, caretAfter }) => {
+  await show(options);
+  const input = find('input')!;
+  input.value = text;
+  input.setSelectionRange(caret ?? text.length, caret ?? text.length);
+  input.dispatchEvent(new Event('input'));
+  await fixture.whenStable();
+  expect([input.value, host.control.value]).toEqual([kept, kept]);
+  expect(input.selectionStart).toBe(caretAfter ?? kept.length);
 });
 
 it('cuts a text only once it is composed', async () => {

@@ -45,6 +45,8 @@ export class InputFieldComponent extends FormBlock<string> implements OnInit, Af
   readonly labelDetail = input('');
   /** The most UTF-16 units that the field takes, and the right-hand figure of its counter. */
   readonly maxCount = input(1000, { transform: numberAttribute });
+  /** Leaves out of a text that is too long what it can do without, before the rest is cut. */
+  readonly condense = input((text: string) => text);
   readonly errorMsg = input('');
   readonly type = input('text');
   readonly inputmode = input('text');
@@ -70,6 +72,7 @@ export class InputFieldComponent extends FormBlock<string> implements OnInit, Af
   protected readonly focus = signal(false);
   protected readonly detailClass = signal('');
   protected readonly shownType = linkedSignal(() => this.type());
+  /** Phones that make up a password look for its length in the native field; all other texts are cut here. */
   protected initType = '';
   protected readonly isHidden = computed(() => this.shownType() === 'password');
   protected readonly iconShowClass = computed(() => (this.isHidden() ? ICON_SHOW_CLASS : ICON_HIDE_CLASS));
@@ -131,22 +134,15 @@ export class InputFieldComponent extends FormBlock<string> implements OnInit, Af
     this.nativeInput().nativeElement.blur();
   }
 
-  /** A text that is still being composed may be longer than what it turns into: にほん becomes 日本. */
+  /** A text that is still being composed stays as it is: にほん is longer than the 日本 that it turns into. */
   protected onInput(isComposing = false): void {
     const field = this.nativeInput().nativeElement;
-    let text = field.value;
-    if (this.inputmode() === 'ip-address') {
-      text = text.replaceAll(',', '.');
-    }
-    if (!isComposing && text.length > this.maxCount()) {
-      text = text.slice(0, this.maxCount()).replace(/[\uD800-\uDBFF]$/, '');
-    }
+    const text = isComposing ? field.value : this.correct(field.value);
     if (field.value !== text) {
-      const caret = field.selectionStart;
+      const behindCaret = this.countBehindCaret();
       field.value = text;
-      if (caret !== null) {
-        field.setSelectionRange(caret, caret);
-      }
+      const caret = Math.max(text.length - behindCaret, 0);
+      field.setSelectionRange(caret, caret);
     }
     this.choose(text);
     if (this.count() < this.maxCount()) {
@@ -157,7 +153,8 @@ export class InputFieldComponent extends FormBlock<string> implements OnInit, Af
   }
 
   protected onCompositionEnd(): void {
-    if (this.nativeInput().nativeElement.value.length > this.maxCount()) {
+    const { value } = this.nativeInput().nativeElement;
+    if (value !== this.correct(value)) {
       this.onInput();
     }
   }
@@ -197,6 +194,25 @@ export class InputFieldComponent extends FormBlock<string> implements OnInit, Af
       return text.replace(/\s/g, '');
     }
     return this.type() === 'password' ? text : text.trim();
+  }
+
+  /** A text that is too long is made shorter by what is missed least. */
+  private correct(typed: string): string {
+    const text = this.inputmode() === 'ip-address' ? typed.replaceAll(',', '.') : typed;
+    const steps = [(long: string) => this.trim(long), this.condense(), (long: string) => this.cut(long)];
+    return steps.reduce((shorter, step) => (shorter.length > this.maxCount() ? step(shorter) : shorter), text);
+  }
+
+  /** Leaves out what was put in last, which ends at the caret, and never half a character. */
+  private cut(text: string): string {
+    const behindCaret = Math.min(this.countBehindCaret(), this.maxCount());
+    const start = text.slice(0, this.maxCount() - behindCaret).replace(/[\uD800-\uDBFF]$/, '');
+    return start + text.slice(text.length - behindCaret);
+  }
+
+  private countBehindCaret(): number {
+    const { selectionEnd, value } = this.nativeInput().nativeElement;
+    return value.length - (selectionEnd ?? value.length);
   }
 
   private flashWhenFull(grows = true): void {

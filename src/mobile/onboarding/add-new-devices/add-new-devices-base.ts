@@ -147,6 +147,7 @@ export abstract class AddNewDevicesBase implements ViewWillEnter, ViewWillLeave,
   /** How long a search by the devices of the site lasts. */
   protected readonly maxTimeoutInSeconds = 120;
   protected readonly SERIAL_MAX_LENGTH = DiscoveredDevice.SERIAL_MAX_LENGTH;
+  protected readonly joinIdentifier = (text: string) => DiscoveredDevice.joinIdentifier(text);
   protected readonly currentWorkFlowType = this.stepBaseService.currentWorkFlowType;
   protected readonly keyboardShown = toSignal(this.keyboardService.keyboardShown);
   protected readonly addManuallyLinks: TextLink[] = [
