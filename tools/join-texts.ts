@@ -46,15 +46,23 @@ const germanCompounds = `
   .split(/\s+/)
   .map((seamed): [string, string] => [seamed.replaceAll('|', ''), seamed.replaceAll('|', '\u00ad')]);
 
-/** "Wi-Fi" and "E-Mail" stay on one line, and long German words break between their parts. */
+/**
+ * "Wi-Fi" and "E-Mail" stay on one line, long German words break between their parts, and Korean endings stay at the
+ * name, bracket or quote that they follow.
+ */
 function prepareForLines(text: string, language: string): string {
   if (/^https?:/.test(text)) {
     return text;
   }
   const whole = text.replace(/\b(Wi|E|e)-(?=Fi\b|[Mm]ail)/g, '$1\u2011');
-  return language === 'de'
-    ? germanCompounds.reduce((all, [compound, seamed]) => all.replaceAll(compound, seamed), whole)
-    : whole;
+  switch (language) {
+    case 'de':
+      return germanCompounds.reduce((all, [compound, seamed]) => all.replaceAll(compound, seamed), whole);
+    case 'ko':
+      return whole.replace(/([)’}])(?=[가-힣])/g, '$1\u2060');
+    default:
+      return whole;
+  }
 }
 
 export function joinTexts(language: string): Texts {
