@@ -47,8 +47,8 @@ const germanCompounds = `
   .map((seamed): [string, string] => [seamed.replaceAll('|', ''), seamed.replaceAll('|', '\u00ad')]);
 
 /**
- * "Wi-Fi" and "E-Mail" stay on one line, long German words break between their parts, and Korean endings stay at the
- * name, bracket or quote that they follow.
+ * "Wi-Fi" and "E-Mail" stay on one line, long German words break between their parts, Korean endings stay at the name,
+ * bracket or quote that they follow, and Chinese counters at their numbers.
  */
 function prepareForLines(text: string, language: string): string {
   if (/^https?:/.test(text)) {
@@ -60,6 +60,9 @@ function prepareForLines(text: string, language: string): string {
       return germanCompounds.reduce((all, [compound, seamed]) => all.replaceAll(compound, seamed), whole);
     case 'ko':
       return whole.replace(/([)’}])(?=[가-힣])/g, '$1\u2060');
+    case 'zh':
+    case 'zt':
+      return whole.replace(/([\d#}]) (?=[个個台条則天秒年月日]|分[钟鐘]|小[时時])/g, '$1\u00a0');
     default:
       return whole;
   }
