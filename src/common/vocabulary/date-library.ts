@@ -64,6 +64,9 @@ for (const locale of ['fr', 'fr-ca', 'fr-ch', 'it', 'it-ch', 'pt', 'pt-br']) {
 
 moment.relativeTimeThreshold('ss', 29);
 
+/** The library still writes the weekdays of Portugal in capitals. */
+moment.updateLocale('pt', { weekdays: moment.localeData('pt-br').weekdays() });
+
 /** The app counts only times ("for the 12th time"), a feminine word in these languages. */
 for (const locale of ['es', 'es-mx', 'es-us', 'it', 'it-ch', 'pt', 'pt-br']) {
   moment.updateLocale(locale, { ordinal: (count: number) => `${count}ª` });
