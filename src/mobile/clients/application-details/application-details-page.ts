@@ -52,7 +52,8 @@ export class ApplicationDetailsPage implements ViewDidEnter, ViewWillLeave {
   private readonly opening: Opening = inject(Router).currentNavigation()?.extras.state ?? {};
   protected readonly isPreFilteredOnClient = !!this.opening.clientId;
   protected readonly preFilteredNetworkId = this.opening.networkId ?? ALL_NETWORKS_FILTER;
-  protected readonly preFilteredNetworkName = this.opening.networkName ?? this.preFilteredNetworkId;
+  protected readonly preFilteredNetworkName =
+    this.opening.networkName ?? this.opening.networkId ?? 'applications.filter-all-networks';
   protected readonly homePath = `${sitePath(this.siteId)}/home`;
 
   protected readonly applicationEnum = ApplicationCategory.fromId(inject(ActivatedRoute).snapshot.paramMap.get('id'));
