@@ -8,16 +8,11 @@ export class ApplicationsConfigDataSource extends RestDataSource<ApplicationsCon
   protected readonly resourcePath = 'applicationCategoryUsageConfiguration';
   protected readonly objectType = ApplicationsConfig;
 
-  /** Nobody waits for the answer: after a failure, everybody reads the level that the cloud still holds. */
+  /** Nobody waits for the answer; a failure is told as always. */
   updateApplicationVisibilityAndControl(level: ApplicationVisibilityAndControlLevel, options?: WriteOptions): void {
     const config = new ApplicationsConfig({
       isApplicationCategorizationEnabled: level.isApplicationCategorizationEnabled(),
     });
-    this.update(config, options).subscribe({
-      error: (error) => {
-        console.error('UPDATE Error: ', error);
-        this.forceRefresh();
-      },
-    });
+    this.update(config, options).subscribe({ error: (error) => console.error('UPDATE Error: ', error) });
   }
 }

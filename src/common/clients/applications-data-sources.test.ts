@@ -64,7 +64,7 @@ describe('data sources of applications', () => {
     });
     write.flush('', { status: 400, statusText: 'Bad Request' });
     answerRead();
-    expect(levels).toEqual([undefined, true, undefined, true]);
+    expect(levels).toEqual([undefined, true, false, true, true]);
     watching.unsubscribe();
   });
 });

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { catchError, defaultIfEmpty, EMPTY, filter, type Observable, of, switchMap, tap } from 'rxjs';
+import { catchError, defaultIfEmpty, EMPTY, filter, type Observable, of, switchMap } from 'rxjs';
 import { ClientDetails } from './client-details';
 import { ClientSummaryDataSource } from './client-summary-data-source';
 import { answeredAs, type CommandOptions, RestDataSource, type WriteOptions } from '@common/session/rest-data-source';
@@ -14,15 +14,9 @@ export class ClientDetailsDataSource extends RestDataSource<ClientDetails> {
 
   /** The list shows the new name at once, too. */
   override update(client: ClientDetails, options?: WriteOptions): Observable<unknown> {
-    const { id, name } = client;
     const target = { siteId: this.selectedSiteId, ...options };
-    return super
-      .update(client, target)
-      .pipe(
-        tap(() =>
-          this.clientSummary.recentWrites.add({ siteId: target.siteId, id, body: { name }, together: this.together }),
-        ),
-      );
+    const change = { siteId: target.siteId, id: client.id, after: { name: client.name } };
+    return this.clientSummary.openChanges.showDuring(change, super.update(client, target));
   }
 
   getClientDetails(clientId: string): Observable<ClientDetails> {

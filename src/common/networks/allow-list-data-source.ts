@@ -2,6 +2,7 @@ import { Injectable } from '@angular/core';
 import { defer, filter, merge, type Observable, retry, Subject, takeUntil, throwError, timer } from 'rxjs';
 import { AllowList } from './allow-list';
 import { answeredAs, RestDataSource, type WriteOptions } from '@common/session/rest-data-source';
+import { signedOut } from '@common/session/signed-out';
 import { ApiAllowListAction } from '@common/vocabulary/api-enums';
 import { cloneOf } from '@common/vocabulary/clone-of';
 
@@ -41,7 +42,7 @@ export class AllowListDataSource extends RestDataSource<AllowList> {
             ? throwError(() => error)
             : timer(Math.min(1000 * 2 ** count, MAX_PAUSE)),
       }),
-      takeUntil(merge(isOpenedAnew, RestDataSource.signedOut)),
+      takeUntil(merge(isOpenedAnew, signedOut)),
     );
   }
 

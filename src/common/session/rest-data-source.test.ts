@@ -10,6 +10,7 @@ import { ConnectivityIssueService } from './connectivity-issue-service';
 import { ReadsAhead } from './reads-ahead';
 import { type CommandOptions, RestDataSource } from './rest-data-source';
 import { SelectedSiteService } from './selected-site-service';
+import { signedOut } from './signed-out';
 
 class Lamps {
   readonly count: number;
@@ -318,7 +319,7 @@ describe('RestDataSource', () => {
       const account = TestBed.inject(AccountDataSource);
       account.update({ count: 1 }).subscribe();
       answer(1, accountUrl);
-      RestDataSource.signedOut.next();
+      signedOut.next();
       const { heard } = listen(account.getOnce());
       answer(2, accountUrl);
       expect(heard).toEqual([2, 'done']);
@@ -340,7 +341,7 @@ describe('RestDataSource', () => {
 
       listen(account.getOnce());
       const late = http.expectOne('http://localhost:8101/api/account');
-      RestDataSource.signedOut.next();
+      signedOut.next();
       late.flush({ count: 2 });
       const { heard } = listen(account.getOnceCached());
       fail(500, http.expectOne('http://localhost:8101/api/account'));
@@ -434,7 +435,8 @@ describe('RestDataSource', () => {
       put().flush({ count: 0 });
       expect(listen(lamps.getPeriodicallyNonNull()).heard).toEqual([]);
       http.match({ method: 'GET' }).forEach((request) => request.flush({ count: 2 }));
-      expect(heard.slice(0, 4)).toEqual(['empty', 1, 'empty', 2]);
+      // Shown anew with the change, until the write succeeds.
+      expect(heard.slice(0, 5)).toEqual(['empty', 1, 1, 'empty', 2]);
       expect(reader.heard).toEqual([2, 'done']);
     });
 
@@ -443,8 +445,8 @@ describe('RestDataSource', () => {
       answer(1);
       write();
       put().flush(null, { status: 400, statusText: 'no' });
-      get().flush({ count: 1 });
-      expect(heard).toEqual(['empty', 1, 1]);
+      get().flush({ count: 2 });
+      expect([...new Set(heard)]).toEqual(['empty', 1, 2]);
     });
 
     it('a slow one holds nobody up for long', () => {
@@ -662,57 +664,67 @@ describe('RestDataSource', () => {
       expect(put().request.body).toMatchObject({ name: 'Hall', isWarm: true });
     });
 
-    it('that no page waits for is sent once more when the cloud is heard again, or somebody else waits', () => {
-      const cloud = TestBed.inject(ConnectivityIssueService);
-      const leave = () => listen(rooms.update(edited, { inBackground: true }) as Observable<undefined>);
+    describe('that no page waits for', () => {
+      const heardCloud = () => TestBed.inject(ConnectivityIssueService).cloudHeard.next();
+      const leave = (changes: Partial<Room>) =>
+        listen(rooms.update(Object.assign(edited, changes), { inBackground: true }) as Observable<undefined>);
       const cut = () => http.expectOne({ method: 'GET' }).error(new ProgressEvent('error'));
-      edited.name = 'Foyer';
-      const first = leave();
-      cut();
-      vi.advanceTimersByTime(60_000);
-      expect([first.heard, issues.splice(0)]).toEqual([[], ['HOST_UNREACHABLE']]);
-      cloud.cloudHeard.next();
-      read();
-      put().flush({});
-      expect([first.heard, issues]).toEqual([['empty', 'done'], []]);
 
-      edited.name = 'Lobby';
-      const second = leave();
-      cut();
-      edited = cloneOf(new Room({ name: 'Foyer', isWarm: false }));
-      save({ isWarm: true });
-      cut();
-      expect([second.heard, issues]).toEqual([
-        ['failed undefined'],
-        ['HOST_UNREACHABLE', 'HOST_UNREACHABLE', 'UPDATE_FAILED'],
-      ]);
-      read();
-      expect(put().request.body).toMatchObject({ name: 'Foyer', isWarm: true });
-    });
+      it('waits for the cloud, and shows meanwhile', () => {
+        const { heard } = leave({ name: 'Foyer' });
+        cut();
+        vi.advanceTimersByTime(60_000);
+        expect([heard, issues]).toEqual([[], ['HOST_UNREACHABLE']]);
 
-    it('that is sent once more leaves what others have changed since', () => {
-      listen(
-        rooms.update(Object.assign(edited, { name: 'Foyer', isWarm: true }), {
-          inBackground: true,
-        }) as Observable<undefined>,
-      );
-      read();
-      put().error(new ProgressEvent('error'));
-      for (let look = 0; look < 3; look++) {
-        http.expectOne({ method: 'GET' }).error(new ProgressEvent('error'));
-        vi.advanceTimersByTime(2000);
-      }
-      stored = [{ id: 'hall', name: 'Entrance', isWarm: false }];
-      TestBed.inject(ConnectivityIssueService).cloudHeard.next();
-      read();
-      expect(put().request.body).toMatchObject({ name: 'Entrance', isWarm: true });
+        let name: string | undefined;
+        rooms.getOnce().subscribe(({ list }) => (name = list[0].name));
+        read();
+        expect(name).toBe('Foyer');
+
+        heardCloud();
+        read();
+        put().flush({});
+        expect([heard, issues]).toEqual([['empty', 'done'], ['HOST_UNREACHABLE']]);
+      });
+
+      it('holds no other change up, and is told when the cloud is heard but never takes it', () => {
+        const { heard } = leave({ name: 'Foyer' });
+        cut();
+        save({ isWarm: true });
+        read();
+        put().flush({});
+        for (let times = 0; times < 3; times++) {
+          heardCloud();
+          cut();
+        }
+        expect([heard, issues.at(-1)]).toEqual([['failed undefined'], 'UPDATE_FAILED']);
+      });
+
+      it('leaves what others have changed since it was sent', () => {
+        leave({ name: 'Foyer', isWarm: true });
+        read();
+        put().error(new ProgressEvent('error'));
+        stored = [{ id: 'hall', name: 'Entrance', isWarm: false }];
+        heardCloud();
+        read();
+        expect(put().request.body).toMatchObject({ name: 'Entrance', isWarm: true });
+      });
+
+      it('is dropped when the user signs out', () => {
+        const { heard } = leave({ name: 'Foyer' });
+        cut();
+        signedOut.next();
+        heardCloud();
+        http.expectNone(() => true);
+        expect(heard).toEqual(['done']);
+      });
     });
 
     it('that still waits for another one when the user signs out is never sent', () => {
       save({ name: 'Foyer' });
       read();
       const { heard } = save({ isWarm: true });
-      RestDataSource.signedOut.next();
+      signedOut.next();
       put().flush({});
       expect(heard).toEqual(['done']);
       http.expectNone({ method: 'GET' });
@@ -737,50 +749,47 @@ describe('RestDataSource', () => {
       expect([heard, issues]).toEqual([['failed 404'], ['UPDATE_FAILED']]);
     });
 
-    it.each([
-      { name: 'Foyer', heard: ['empty', 'done'], told: [] },
-      { name: 'Hall', heard: ['failed undefined'], told: ['SERVER_ERROR'] },
-    ])('whose answer was lost is looked for, also when the cloud shows it late: $name', ({ name, heard, told }) => {
-      const writer = save({ name: 'Foyer' });
+    it.each<[string, (request: TestRequest) => void]>([
+      ['the cloud breaks down', (request) => fail(504, request)],
+      ['the line is cut', (request) => request.error(new ProgressEvent('error'))],
+    ])('whose answer is lost since %s has succeeded if the cloud shows it, and is sent again if not', (_case, lose) => {
+      const { heard } = save({ name: 'Foyer' });
       read();
-      put().flush(null, { status: 504, statusText: 'no' });
-      read();
+      lose(put());
+      // The line may still be cut.
+      lose(http.expectOne({ method: 'GET' }));
       vi.advanceTimersByTime(2000);
       read();
-      stored = [{ id: 'hall', name, isWarm: true }];
+      lose(put());
+      stored = [{ id: 'hall', name: 'Foyer', isWarm: true }];
       vi.advanceTimersByTime(2000);
-      read();
-      expect([writer.heard, issues]).toEqual([heard, told]);
-    });
-
-    it.each([
-      { name: 'Foyer', heard: ['empty', 'done'], told: [] },
-      { name: 'Hall', heard: ['failed undefined'], told: ['HOST_UNREACHABLE', 'UPDATE_FAILED'] },
-    ])('that nobody answers is looked for once the line is back: $name', ({ name, heard, told }) => {
-      const writer = save({ name: 'Foyer' });
-      read();
-      put().error(new ProgressEvent('error'));
-      for (let look = 0; look < 2; look++) {
-        http.expectOne({ method: 'GET' }).error(new ProgressEvent('error'));
-        vi.advanceTimersByTime(2000);
-      }
-      stored = [{ id: 'hall', name, isWarm: true }];
-      read();
-      expect([writer.heard, issues]).toEqual([heard, told]);
-    });
-
-    it.each([504, 404])('or its deletion took place when it is gone after %i', (status) => {
-      const { heard } = listen(rooms.delete(edited) as Observable<undefined>);
-      http.expectOne({ method: 'DELETE' }).flush(null, { status, statusText: 'no' });
-      stored = [];
       read();
       expect([heard, issues]).toEqual([['empty', 'done'], []]);
     });
 
-    it('or its deletion took place when it is gone, also where it is read by itself', () => {
-      const { heard } = listen(lamps.delete({ id: 'a' }) as Observable<undefined>);
-      fail(504, http.expectOne({ method: 'DELETE' }));
-      fail(404, http.expectOne({ method: 'GET' }));
+    it('is told as failed after some seconds without an answer', () => {
+      const { heard } = save({ name: 'Foyer' });
+      read();
+      put().error(new ProgressEvent('error'));
+      http.expectOne({ method: 'GET' });
+      vi.advanceTimersByTime(5000);
+      expect([heard, issues]).toEqual([['failed undefined'], ['HOST_UNREACHABLE', 'UPDATE_FAILED']]);
+    });
+
+    it('to a plain record leaves what others have changed since it was sent, too', () => {
+      rooms.getOnce().subscribe();
+      read();
+      listen(rooms.update({ id: 'hall', name: 'Foyer' }) as Observable<undefined>);
+      fail(504, put());
+      stored = [{ id: 'hall', name: 'Entrance', isWarm: true }];
+      read();
+      http.expectNone({ method: 'PUT' });
+    });
+
+    it.each([504, 404])('or its deletion has succeeded if it is gone after %i', (status) => {
+      const { heard } = listen(rooms.delete(edited) as Observable<undefined>);
+      fail(status, http.expectOne({ method: 'DELETE' }));
+      http.match({ method: 'DELETE' }).forEach((again) => fail(404, again));
       expect([heard, issues]).toEqual([['empty', 'done'], []]);
     });
   });

@@ -2,16 +2,17 @@ import { HttpClient, HttpErrorResponse, type HttpHeaders } from '@angular/common
 import { DestroyRef, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import {
+  AsyncSubject,
   BehaviorSubject,
   catchError,
   combineLatest,
   concat,
-  defaultIfEmpty,
   defer,
   dematerialize,
   distinctUntilChanged,
   EMPTY,
   filter,
+  finalize,
   first,
   ignoreElements,
   map,
@@ -21,7 +22,6 @@ import {
   type Observable,
   of,
   type OperatorFunction,
-  repeat,
   retry,
   share,
   skip,
@@ -44,10 +44,11 @@ import { ConfigService } from './config-service';
 import { ConnectivityIssueService, httpStatusOf, isAnswerLost, isUnanswered } from './connectivity-issue-service';
 import { HttpConstants } from './http-constants';
 import { ReadsAhead } from './reads-ahead';
-import { recordIn, RecentWrites } from './recent-writes';
+import { type Change, OpenChanges, type Place, recordIn } from './open-changes';
 import { RunningCommands } from './running-commands';
 import { RunningWrites, type WriteTarget } from './running-writes';
 import { SelectedSiteService } from './selected-site-service';
+import { signedOut } from './signed-out';
 
 export enum ApiPrefix {
   API = '/api',
@@ -61,9 +62,12 @@ export enum ApiPrefix {
 const SHARED_READ_MS = 100;
 /** Polling that starts this soon after an answer begins with that answer, not with another read. */
 const FRESH_ANSWER_MS = 3000;
-/** How long the app looks whether a write without an answer took place, and its pause between two looks. */
+/** How long the app tries to find out whether a write without an answer took place, how often, and its pause between. */
 const OUTCOME_SEARCH_MS = 5000;
+const OUTCOME_LOOKS = 3;
 const OUTCOME_PAUSE_MS = 2000;
+/** How often a write that no page waits for waits for the cloud, before its failure is told. */
+const WAITS = 3;
 
 type QueryParams = Record<string, string | number | boolean>;
 
@@ -86,7 +90,7 @@ export interface WriteOptions {
   siteId?: string;
   /** A question that is sent as a POST. It changes nothing, so no data is read again after it. */
   changesNothing?: boolean;
-  /** No page waits for this write. If nobody answers, it is sent once more when the cloud can be reached again. */
+  /** No page waits for this write. If nobody answers, it goes on when the cloud can be reached again. */
   inBackground?: boolean;
   /**
    * Called when the answer was lost, and for a POST also when it was refused: looks whether the write took place all the
@@ -118,7 +122,7 @@ interface Read<Model> {
 }
 
 interface RecordReader {
-  readonly recentWrites: RecentWrites;
+  readonly openChanges: OpenChanges;
   /** Reads a record now, also of a site that is no longer selected. Answers undefined when it no longer exists. */
   readRecord(entity: object | undefined, options: WriteOptions): Observable<StoredRecord | undefined>;
   /** Shows a written record on all pages, before it is read again. */
@@ -151,8 +155,6 @@ export abstract class RestDataSource<Model> {
 
   /** Whether the app is in the background: nothing is polled then. */
   static readonly appIsPaused = new BehaviorSubject(false);
-  /** The user has gone: nothing that was read for them may be kept. */
-  static readonly signedOut = new Subject<void>();
 
   protected abstract readonly resourcePath: string;
   protected abstract readonly objectType: RecordClass<Model>;
@@ -184,13 +186,15 @@ export abstract class RestDataSource<Model> {
   private readonly forceRefreshSubject = new Subject<void>();
   private readonly isBeingWritten = this.isWritten(() => this.target);
   private isSuspended = false;
-  readonly recentWrites = new RecentWrites();
+  readonly openChanges = new OpenChanges();
   /**
    * The latest read of each key. Equal reads that start together share one request, since a browser would send one after
    * the other. A later one gets a request of its own, since the first may hang. A write, another site and another user start
    * a new map, so that a late answer to an older read is not kept.
    */
   private reads = new Map<string, Read<Model>>();
+  /** What each model was made of. */
+  private readonly replies = new WeakMap<object, { reply: unknown; place: Place }>();
 
   constructor() {
     this.selectedSiteService
@@ -203,11 +207,12 @@ export abstract class RestDataSource<Model> {
           this.forceRefreshSubject.next();
         }
       });
-    RestDataSource.signedOut.pipe(takeUntilDestroyed(this.destroyRef)).subscribe(() => {
+    signedOut.pipe(takeUntilDestroyed(this.destroyRef)).subscribe(() => {
       this.forgetEverything();
-      this.recentWrites.clear();
+      this.openChanges.clear();
       this.readsAhead.forget();
     });
+    this.openChanges.updated.pipe(takeUntilDestroyed(this.destroyRef)).subscribe(() => this.showAnew());
     this.runningWrites.succeeded.pipe(takeUntilDestroyed(this.destroyRef)).subscribe((target) => {
       if (target === this.target) {
         this.forgetEverything();
@@ -354,7 +359,7 @@ export abstract class RestDataSource<Model> {
   }
 
   create(entity: object, options: WriteOptions = {}): Observable<unknown> {
-    return this.write('POST', [], options, bodyOf(entity)).pipe(
+    return toItsEnd(this.command('POST', [], options, bodyOf(entity))).pipe(
       catchError((error) =>
         options.changesNothing
           ? this.connectivityIssueService.handleReadError(error, this.resourcePath)
@@ -367,29 +372,18 @@ export abstract class RestDataSource<Model> {
    * Writes a record. Of a clone, only the changed members are written; the others stay as the cloud has them by then. After
    * that the clone counts as unchanged, so a page can go on editing it. To write a member even if it was not changed, pass
    * a plain object with it.
+   *
+   * The change is open from now until the cloud shows it: it is merged into whatever pages read, or dropped if it is refused.
    */
   update(entity: object, options: WriteOptions = {}): Observable<unknown> {
     const target = { siteId: this.target, ...options };
-    return defer(() => {
-      const original = originalOf(entity);
-      const changed = bodyOf(entity);
-      const write = original ? this.writeChanges(entity, original, target) : this.put(entity, changed, target);
-      const name = this.nameOf(target.siteId, segmentOf(entity));
-      const writes = options.inBackground ? this.onceMoreWhenHeard(write, name) : write;
-      return this.runningCommands.inTurn(name, JSON.stringify(changed), writes);
-    }).pipe(catchError((error) => this.connectivityIssueService.handleUpdateError(error)));
+    return toItsEnd(defer(() => this.change(entity, target))).pipe(
+      catchError((error) => this.connectivityIssueService.handleUpdateError(error)),
+    );
   }
 
   delete(entity?: object, options: CommandOptions = {}): Observable<unknown> {
-    const target = { siteId: this.selectedSiteId, ...options };
-    const isGone = () =>
-      this.reader.readRecord(entity, target).pipe(
-        // Refused to who has deleted their own account.
-        defaultIfEmpty(undefined),
-        filter((record) => !record),
-      );
-    const findOutcome = options.subPath ? undefined : isGone;
-    return this.write('DELETE', [options.subPath, segmentOf(entity)], { findOutcome, ...target }).pipe(
+    return toItsEnd(this.command('DELETE', [options.subPath, segmentOf(entity)], options)).pipe(
       catchError((error) => this.connectivityIssueService.handleDeleteError(error)),
     );
   }
@@ -399,7 +393,7 @@ export abstract class RestDataSource<Model> {
     options: CommandOptions = {},
     handleError = (error: unknown): Observable<unknown> => this.connectivityIssueService.handleActionError(error),
   ): Observable<unknown> {
-    return this.write('POST', [options.subPath, segmentOf(entity)], options, bodyOf(entity)).pipe(
+    return toItsEnd(this.command('POST', [options.subPath, segmentOf(entity)], options, bodyOf(entity))).pipe(
       catchError(handleError),
     );
   }
@@ -458,8 +452,11 @@ export abstract class RestDataSource<Model> {
           const askedAhead = options.params ? undefined : this.readsAhead.take(url);
           return askedAhead?.pipe(catchError(() => request)) ?? request;
         }),
-        map((reply) => this.recentWrites.showIn(reply, target, !!options.subPath)),
-        answeredAs(this.objectType),
+        map((reply) => {
+          const place = { siteId: target, isPart: !!options.subPath };
+          this.openChanges.closeShownIn(reply, place);
+          return this.toModel(reply, place);
+        }),
         tap((model) => {
           read.end = Date.now();
           if (reads === this.reads) {
@@ -474,129 +471,194 @@ export abstract class RestDataSource<Model> {
     });
   }
 
-  /** Writes to the same record are sent one after the other. */
-  private write(
+  /** What pages get: the reply with the changes that are open. */
+  private toModel(reply: unknown, place: Place): Model {
+    const model = new this.objectType(this.openChanges.showIn(reply, place) as never);
+    this.replies.set(model as object, { reply, place });
+    return model;
+  }
+
+  /** Shows what was read last with the changes that are open by now. */
+  private showAnew(): void {
+    this.lastKnownDataSubjectMap.forEach((holder) => {
+      const read = holder.value && this.replies.get(holder.value);
+      if (read) {
+        holder.next(this.toModel(read.reply, read.place));
+      }
+    });
+  }
+
+  private change(entity: object, options: WriteOptions): Observable<unknown> {
+    const { siteId } = options;
+    const original = originalOf(entity);
+    const after = structuredClone(bodyOf(entity));
+    const before = original ? structuredClone(bodyOf(original)) : this.knownMembers(entity, after, options);
+    const change: Change = { siteId, id: idOf(entity), before, after, together: this.together };
+    const write = this.inTurn(
+      this.nameOf(siteId, segmentOf(entity)),
+      JSON.stringify(after),
+      original ? this.writeOver(entity, change, options) : this.put(entity, change, options, after),
+      () => this.writeOver(entity, change, options, true),
+      options,
+    );
+    if (original) {
+      // From now on, also a member that gets its old value back is a change.
+      setOriginal(entity, after);
+    }
+    let isWritten = false;
+    return (this.trustsWrites ? this.reader.openChanges.showDuring(change, write) : write).pipe(
+      tap(() => (isWritten = true)),
+      finalize(() => {
+        if (original && !isWritten && originalOf(entity) === after) {
+          setOriginal(entity, original);
+        }
+      }),
+    );
+  }
+
+  /** What a plain object changes, as the pages know it. */
+  private knownMembers(entity: object, names: RecordBody, { params }: WriteOptions): RecordBody | undefined {
+    const { value } = this.getLastKnownDataSubject({ subPath: this.subPathOf(entity), params });
+    const known = value && this.findRecord ? this.findRecord(value, idOf(entity) ?? '') : (value as object | undefined);
+    return known && membersOf(known, names);
+  }
+
+  /**
+   * Lays a change over the record as the cloud has it now, and writes that. `isAgain`: it may have been written already, and
+   * what others have changed since the first time is newer and stays.
+   */
+  private writeOver(entity: object, change: Change, options: WriteOptions, isAgain = false): Observable<unknown> {
+    const { after, together } = change;
+    return this.reader.readRecord(entity, options).pipe(
+      switchMap((stored) => {
+        if (!stored) {
+          return throwError(() => new HttpErrorResponse({ status: HttpConstants.HTTP_STATUS_NOT_FOUND }));
+        }
+        const latest = originalOf(entity) ? bodyOf(stored.model) : membersOf(stored.model, after);
+        const { before = latest } = change;
+        const body = isAgain
+          ? mergeChanges(before, latest, after, together)
+          : mergeChanges(before, after, latest, together);
+        if (isAgain && isDeepEqual(body, latest)) {
+          return of(stored.answer);
+        }
+        change.stored = stored.answer;
+        return this.put(entity, change, options, body).pipe(
+          tap(() => this.trustsWrites && this.reader.showWritten(entity, stored, options)),
+        );
+      }),
+    );
+  }
+
+  private put(entity: object, change: Change, options: WriteOptions, body: RecordBody): Observable<unknown> {
+    return this.send('PUT', [segmentOf(entity)], options, body).pipe(
+      tap((answer) => Object.assign(change, { body, answer })),
+    );
+  }
+
+  private command(
     method: 'POST' | 'DELETE',
     segments: (string | undefined)[],
     options: CommandOptions,
     body?: unknown,
   ): Observable<unknown> {
-    const { siteId = this.selectedSiteId, action, params, changesNothing } = options;
+    const { siteId = this.selectedSiteId, action, params, changesNothing, inBackground, findOutcome } = options;
     const request = this.send(method, segments, { ...options, siteId }, body);
-    const name = this.nameOf(siteId, segments.findLast(isTruthy));
-    const requests = options.inBackground ? this.onceMoreWhenHeard(request, name) : request;
-    return changesNothing
-      ? request
-      : this.runningCommands.inTurn(name, JSON.stringify([method, segments, action, params, body]), requests);
+    if (changesNothing) {
+      return request;
+    }
+    const look = (error: unknown) => defer(() => findOutcome?.(error) ?? EMPTY).pipe(catchError(() => EMPTY));
+    const isDeletion = method === 'DELETE' && !findOutcome;
+    const write = request.pipe(
+      catchError((error) => {
+        if (isAnswerLost(error)) {
+          return throwError(() => error);
+        }
+        return isDeletion && this.connectivityIssueService.isNotFoundError(error)
+          ? of(undefined)
+          : // After a broken connection, a browser sends the call again by itself. The cloud refuses the second one.
+            look(error).pipe(
+              take(1),
+              throwIfEmpty(() => error),
+            );
+      }),
+    );
+    const isRepeatable = isDeletion || inBackground;
+    const again = (error: unknown) => concat(look(error), isRepeatable ? write : throwError(() => error)).pipe(take(1));
+    return this.inTurn(
+      this.nameOf(siteId, segments.findLast(isTruthy)),
+      JSON.stringify([method, segments, action, params, body]),
+      write,
+      findOutcome || isRepeatable ? again : undefined,
+      options,
+    );
+  }
+
+  /**
+   * Writes to the same record are sent one after the other. If the answer to one is lost, `again` finds out whether it took
+   * place, or sends it once more. That is tried for some seconds; for a write that no page waits for, whenever the cloud can
+   * be reached again.
+   */
+  private inTurn(
+    name: string,
+    content: string,
+    write: Observable<unknown>,
+    again: ((error: unknown) => Observable<unknown>) | undefined,
+    { inBackground }: WriteOptions,
+  ): Observable<unknown> {
+    const canWait = (error: unknown) => !!inBackground && isUnanswered(error);
+    const search = (error: unknown) =>
+      defer(() => again!(error)).pipe(
+        retry({
+          count: OUTCOME_LOOKS - 1,
+          delay: (later) => (isAnswerLost(later) ? timer(OUTCOME_PAUSE_MS) : throwError(() => later)),
+        }),
+        timeout({ first: OUTCOME_SEARCH_MS, with: () => throwError(() => error) }),
+      );
+    const takeTurn = (first: Observable<unknown>, waits: number): Observable<unknown> => {
+      const found = first.pipe(
+        catchError((error) =>
+          again && isAnswerLost(error) && !canWait(error) ? search(error) : throwError(() => error),
+        ),
+      );
+      return this.runningCommands
+        .inTurn(name, content, found)
+        .pipe(
+          catchError((error) =>
+            again && waits && canWait(error)
+              ? this.whenHeard(error).pipe(switchMap(() => takeTurn(again(error), waits - 1)))
+              : throwError(() => error),
+          ),
+        );
+    };
+    return takeTurn(write, WAITS);
+  }
+
+  /** Emits when the cloud can be reached again; ends without that when the user signs out. */
+  private whenHeard(error: unknown): Observable<void> {
+    const { connectivityIssueService } = this;
+    const tell = defer(() => {
+      connectivityIssueService.verifyCommonError(error);
+      return EMPTY;
+    });
+    return merge(connectivityIssueService.cloudHeard, tell).pipe(take(1), takeUntil(signedOut));
   }
 
   private send(
     method: 'POST' | 'PUT' | 'DELETE',
     segments: (string | undefined)[],
-    { action, params, siteId, changesNothing, findOutcome }: CommandOptions,
+    { action, params, siteId, changesNothing }: CommandOptions,
     body?: unknown,
   ): Observable<unknown> {
     const request = defer(() => this.getUrl(segments, siteId)).pipe(
       map((url) => (action ? `${url}?action=${action}` : url)),
       switchMap((url) => this.http.request(method, url, { ...this.httpOptions, params, body })),
     );
-    const write = changesNothing ? request : this.runningWrites.track(request, this.siteRelated ? siteId : undefined);
-    // After a broken connection, a browser sends the call again by itself. The cloud refuses the second one.
-    const isDoneAlready = (error: unknown) =>
-      method === 'POST' || (method === 'DELETE' && this.connectivityIssueService.isNotFoundError(error));
-    return write.pipe(
-      catchError((error) => {
-        const isLost = isAnswerLost(error);
-        if (!findOutcome || !(isLost || isDoneAlready(error))) {
-          return throwError(() => error);
-        }
-        return defer(() => findOutcome(error)).pipe(
-          catchError(() => EMPTY),
-          // The line may still be cut, and the cloud may show it only some moments later.
-          repeat({ count: isLost ? 3 : 1, delay: OUTCOME_PAUSE_MS }),
-          take(1),
-          takeUntil(timer(OUTCOME_SEARCH_MS)),
-          throwIfEmpty(() => error),
-        );
-      }),
-    );
+    return changesNothing ? request : this.runningWrites.track(request, this.siteRelated ? siteId : undefined);
   }
 
   private nameOf(siteId: string | undefined, record = ''): string {
     return [this.siteRelated && siteId, this.resourcePath, record].join('/');
-  }
-
-  /** Tries a second time when the cloud can be reached again, or when another write to the same record is waiting. */
-  private onceMoreWhenHeard(write: Observable<unknown>, name: string): Observable<unknown> {
-    const { connectivityIssueService, runningCommands } = this;
-    return write.pipe(
-      catchError((error) => {
-        if (!isUnanswered(error)) {
-          return throwError(() => error);
-        }
-        const isAwaited = runningCommands.awaited.pipe(filter((awaited) => awaited === name));
-        const ask = defer(() => {
-          connectivityIssueService.verifyCommonError(error);
-          return EMPTY;
-        });
-        return merge(connectivityIssueService.cloudHeard, isAwaited, ask).pipe(
-          take(1),
-          switchMap(() => write),
-          takeUntil(RestDataSource.signedOut),
-        );
-      }),
-    );
-  }
-
-  private writeChanges(entity: object, original: object, options: WriteOptions): Observable<unknown> {
-    const before = structuredClone(bodyOf(original));
-    const changed = structuredClone(bodyOf(entity));
-    const replaceOriginal = (old: object, next: object) => originalOf(entity) === old && setOriginal(entity, next);
-    // From now on, also a member that gets its old value back is a change.
-    if (!isDeepEqual(before, changed)) {
-      replaceOriginal(original, changed);
-    }
-    let isRepeated = false;
-    const merge = (latest: RecordBody) =>
-      // When a change is sent once more, what others have changed in the meantime is newer and stays.
-      isRepeated
-        ? mergeChanges(before, latest, changed, this.together)
-        : mergeChanges(before, changed, latest, this.together);
-    return this.reader.readRecord(entity, options).pipe(
-      switchMap((stored) =>
-        stored
-          ? this.put(entity, merge(bodyOf(stored.model)), options, stored)
-          : throwError(() => new HttpErrorResponse({ status: HttpConstants.HTTP_STATUS_NOT_FOUND })),
-      ),
-      tap({
-        next: () => replaceOriginal(original, changed),
-        error: () => {
-          isRepeated = true;
-          replaceOriginal(changed, original);
-        },
-      }),
-    );
-  }
-
-  private put(entity: object, body: RecordBody, options: WriteOptions, stored?: StoredRecord): Observable<unknown> {
-    const { reader, together } = this;
-    const isWritten = (latest: RecordBody) => isDeepEqual({ ...latest, ...body }, latest);
-    const findOutcome = () =>
-      reader.readRecord(entity, options).pipe(
-        filter((latest) => !!latest && isWritten(bodyOf(latest.model))),
-        map((latest) => latest?.answer),
-      );
-    const { siteId } = options;
-    return this.send('PUT', [segmentOf(entity)], { ...options, findOutcome }, body).pipe(
-      tap((answer) => {
-        if (this.trustsWrites) {
-          reader.recentWrites.add({ siteId, id: idOf(entity), before: stored?.answer, body, answer, together });
-          if (stored) {
-            reader.showWritten(entity, stored, options);
-          }
-        }
-      }),
-    );
   }
 
   /** As the cloud has it now, also on a site that has been left. */
@@ -606,7 +668,7 @@ export abstract class RestDataSource<Model> {
 
   readRecord(entity: object | undefined, options: WriteOptions): Observable<StoredRecord | undefined> {
     const id = idOf(entity) ?? '';
-    return this.readAnswer(options, this.placeOf(entity)).pipe(
+    return this.readAnswer(options, this.subPathOf(entity)).pipe(
       map((reply) => {
         const all = new this.objectType(reply as never);
         const model = this.findRecord ? this.findRecord(all, id) : (all as object);
@@ -620,21 +682,20 @@ export abstract class RestDataSource<Model> {
 
   showWritten(entity: object, { reply }: StoredRecord, { siteId, params }: WriteOptions): void {
     if (!this.siteRelated || siteId === this.selectedSiteId) {
-      const subPath = this.placeOf(entity);
-      const shown = this.recentWrites.showIn(reply, siteId, !!subPath, false);
-      this.setLastKnownDataSubject({ subPath, params }, new this.objectType(shown as never));
+      const subPath = this.subPathOf(entity);
+      this.setLastKnownDataSubject({ subPath, params }, this.toModel(reply, { siteId, isPart: !!subPath }));
     }
   }
 
   /** The sub-path at which a record is read; none where all stand in one list. */
-  private placeOf(entity: object | undefined): string | undefined {
+  private subPathOf(entity: object | undefined): string | undefined {
     return this.findRecord ? undefined : segmentOf(entity);
   }
 
   private readAnswer({ siteId, params }: WriteOptions, id?: string): Observable<RecordBody> {
     const read = this.getUrl([id], siteId).pipe(
       switchMap((url) => this.http.get(url, { ...this.httpOptions, params })),
-      map((reply) => this.recentWrites.showIn(reply, siteId, !!id) as RecordBody),
+      map((reply) => this.openChanges.showIn(reply, { siteId, isPart: !!id }, true) as RecordBody),
     );
     return betweenWrites(
       read,
@@ -706,6 +767,14 @@ export abstract class RestDataSource<Model> {
   }
 }
 
+/** Goes on when nobody waits for it any more: what was sent can't be called back. */
+const toItsEnd = <Answer>(write: Observable<Answer>): Observable<Answer> =>
+  defer(() => {
+    const answer = new AsyncSubject<Answer>();
+    write.subscribe(answer);
+    return answer;
+  });
+
 /** Holds a read back while a write runs. A read that was under way when the write began is repeated. */
 const betweenWrites = <Answer>(read: Observable<Answer>, isBeingWritten: Observable<boolean>): Observable<Answer> =>
   isBeingWritten.pipe(
@@ -724,6 +793,12 @@ const bodyOf = (entity: object = {}): RecordBody =>
 function idOf(entity: object = {}): string | undefined {
   const id = 'id' in entity ? entity.id : undefined;
   return typeof id === 'string' || typeof id === 'number' ? String(id) : undefined;
+}
+
+/** Those members of a record that are in `names`, too. */
+function membersOf(entity: object, names: RecordBody): RecordBody {
+  const body = bodyOf(entity);
+  return Object.fromEntries(Object.keys(names).map((name) => [name, structuredClone(body[name])]));
 }
 
 /** One segment of the path. */

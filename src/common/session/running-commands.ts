@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
-import { AsyncSubject, concat, defer, EMPTY, type Observable, Subject, takeLast, tap } from 'rxjs';
-import { RestDataSource } from './rest-data-source';
+import { concat, defer, EMPTY, type Observable, Subject, takeLast, tap } from 'rxjs';
+import { signedOut } from './signed-out';
 
 interface Run {
   content: unknown;
@@ -15,14 +15,12 @@ interface Run {
 export class RunningCommands {
   /** Emits for each command that starts a stream that completes when the command ends. */
   readonly started = new Subject<Observable<never>>();
-  /** Emits the name of each write that has been queued by `inTurn`. */
-  readonly awaited = new Subject<string>();
 
   /** Another map for each user. */
   private latest = new Map<string, Run>();
 
   constructor() {
-    RestDataSource.signedOut.subscribe(() => (this.latest = new Map()));
+    signedOut.subscribe(() => (this.latest = new Map()));
   }
 
   /** Runs a command unless one with the same name and content runs already. "On", "off" and "on" again are three. */
@@ -54,18 +52,13 @@ export class RunningCommands {
 
   /**
    * For writes: each waits until the one before with the same name has ended, so that a slow one can't overwrite a newer
-   * one. A write that was sent can't be called back, so it runs to its end even if nobody is subscribed any more. One that
-   * still waits when the user signs out is dropped: it would go into the account of the next user.
+   * one. One that still waits when the user signs out is dropped: it would go into the account of the next user.
    */
   inTurn<Answer>(name: string, content: unknown, write: Observable<Answer>): Observable<Answer> {
     return defer(() => {
       const { latest } = this;
-      const before = this.endOf(name);
-      const answer = new AsyncSubject<Answer>();
       const writeOfSameUser = defer(() => (latest === this.latest ? write : EMPTY));
-      this.once(name, content, concat(before, writeOfSameUser)).subscribe(answer);
-      this.awaited.next(name);
-      return answer;
+      return this.once(name, content, concat(this.endOf(name), writeOfSameUser));
     });
   }
 }

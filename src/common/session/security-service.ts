@@ -41,12 +41,12 @@ import { HttpConstants } from './http-constants';
 import { logText } from '@common/vocabulary/log-text';
 import { LoggerService } from '@common/vocabulary/logger-service';
 import { generateCodeChallenge, generateRandomString } from './pkce';
-import { RestDataSource } from './rest-data-source';
 import { RunningCommands } from './running-commands';
 import { SecurityStorage } from './security-storage';
 import { type AccessTokenData, AccessTokenState, SecurityTokenService } from './security-token-service';
 import { SelectedSiteService } from './selected-site-service';
 import { type MarketingOptions, SignOnClient } from './sign-on-client';
+import { signedOut } from './signed-out';
 import { type AuthFlow, SSOError, ssoErrorOf, ssoErrorTextKey } from './sso-error';
 import { type TokenSet } from './token-set';
 
@@ -183,7 +183,7 @@ export abstract class SecurityService {
     this.refreshingTokens = outcome;
     this.renewAccessToken()
       .pipe(
-        takeUntil(RestDataSource.signedOut),
+        takeUntil(signedOut),
         finalize(() => (this.refreshingTokens = undefined)),
       )
       .subscribe(outcome);
@@ -206,7 +206,7 @@ export abstract class SecurityService {
         this.session = {};
         this.accessTokenSubject.next(undefined);
         this.selectedSiteService.clear();
-        RestDataSource.signedOut.next();
+        signedOut.next();
         this.globalCache.clear();
         return this.securityTokenService.clearTokens().pipe(
           tap(() => {

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { defaultIfEmpty, filter, map, type Observable, tap } from 'rxjs';
+import { defaultIfEmpty, filter, map, type Observable } from 'rxjs';
 import { Administration, type SiteAccount } from './administration';
 import { SiteDataSource } from './site-data-source';
 import { RestDataSource, type WriteOptions } from '@common/session/rest-data-source';
@@ -16,14 +16,8 @@ export class AdministrationDataSource extends RestDataSource<Administration> {
   /** The list of sites shows the new name at once, too. */
   override update(settings: { siteName: string }, options?: WriteOptions): Observable<unknown> {
     const target = { siteId: this.selectedSiteId, ...options };
-    const body = { name: settings.siteName };
-    return super
-      .update(settings, target)
-      .pipe(
-        tap(() =>
-          this.siteDataSource.recentWrites.add({ siteId: undefined, id: target.siteId, body, together: this.together }),
-        ),
-      );
+    const change = { siteId: undefined, id: target.siteId, after: { name: settings.siteName } };
+    return this.siteDataSource.openChanges.showDuring(change, super.update(settings, target));
   }
 
   addAccount(email: string, role: UserSiteRole): Observable<unknown> {

@@ -6,8 +6,8 @@ import { PortalManagerDataSource } from '@common/account/portal-manager-data-sou
 import { SiteDataSource } from '@common/sites/site-data-source';
 import { SiteContainer } from '@common/sites/site-container';
 import { ConnectivityStatus } from '@common/session/abstract-connectivity-service';
-import { RestDataSource } from '@common/session/rest-data-source';
 import { SecurityTokenService } from '@common/session/security-token-service';
+import { signedOut } from '@common/session/signed-out';
 import { NavController } from '@ionic/angular/nav-controller';
 import { BehaviorSubject, EMPTY, NEVER, type Observable, of, throwError } from 'rxjs';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
@@ -178,7 +178,7 @@ describe('the guards of the root pages', () => {
     enterSite.mockReturnValue(true);
     await open('/help');
     expect(await open('/site-list')).toBe('/site-list');
-    RestDataSource.signedOut.next();
+    signedOut.next();
     await open('/help');
     expect(await open('/site-list')).toBe('/site/one');
   });
@@ -194,7 +194,7 @@ describe('the guards of the root pages', () => {
 
   it('keep the list from a user whose session turns out to be over, however often', async () => {
     getSites.mockImplementation(() => {
-      RestDataSource.signedOut.next();
+      signedOut.next();
       return EMPTY;
     });
     await open('/help');

@@ -4,8 +4,8 @@ import { SiteDataSource } from '@common/sites/site-data-source';
 import { type SiteContainer } from '@common/sites/site-container';
 import { HttpConstants } from '@common/session/http-constants';
 import { LoggerService } from '@common/vocabulary/logger-service';
-import { RestDataSource } from '@common/session/rest-data-source';
 import { SelectedSiteService } from '@common/session/selected-site-service';
+import { signedOut } from '@common/session/signed-out';
 import { catchError, defaultIfEmpty, map, type Observable, of, tap, timeout } from 'rxjs';
 import { SiteEntry } from './site-entry';
 
@@ -24,7 +24,7 @@ export class SingleSiteRedirectGuard implements CanActivate {
   private isUnanswered = false;
 
   constructor() {
-    RestDataSource.signedOut.subscribe(() => (this.isUnanswered = false));
+    signedOut.subscribe(() => (this.isUnanswered = false));
   }
 
   canActivate(): Observable<boolean> {

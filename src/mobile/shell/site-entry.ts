@@ -1,7 +1,7 @@
 import { computed, inject, Injectable } from '@angular/core';
 import { NavigationEnd, Router } from '@angular/router';
 import { HttpConstants } from '@common/session/http-constants';
-import { RestDataSource } from '@common/session/rest-data-source';
+import { signedOut } from '@common/session/signed-out';
 import { sitePath } from '@common/session/site-path';
 import { type Site } from '@common/sites/site';
 import { type SiteContainer } from '@common/sites/site-container';
@@ -40,7 +40,7 @@ export class SiteEntry {
     const siteOpened = this.router.events.pipe(
       filter((event) => event instanceof NavigationEnd && event.urlAfterRedirects.startsWith('/site/')),
     );
-    merge(siteOpened, RestDataSource.signedOut).subscribe(() => {
+    merge(siteOpened, signedOut).subscribe(() => {
       this.refusedSiteId = undefined;
       this.delayedUrl = undefined;
     });

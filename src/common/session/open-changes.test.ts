@@ -1,0 +1,49 @@
+import { Subject } from 'rxjs';
+import { expect, it } from 'vitest';
+import { type Change, OpenChanges } from './open-changes';
+
+const home = { siteId: 'home', isPart: false };
+
+/** A change that can be told how its write ends. */
+function open(change: Omit<Change, 'siteId' | 'id'>) {
+  const changes = new OpenChanges();
+  const write = new Subject<unknown>();
+  changes.showDuring({ siteId: 'home', id: 'a', ...change }, write).subscribe({ error: () => {} });
+  return { changes, write };
+}
+
+it('shows a change in replies that are from before it, with all that only replies hold', () => {
+  const reply = (name: string, speed: number) => ({
+    elements: [{ id: 'a', name: 'Hall', status: 'up', ports: [{ portNumber: 1, name, speed }, { portNumber: 2 }] }],
+  });
+  const body = (name: string) => ({ id: 'a', name: 'Hall', ports: [{ portNumber: 1, name }, { portNumber: 2 }] });
+  const stored = reply('', 100).elements[0];
+  const { changes, write } = open({ before: body(''), after: body('till'), stored });
+
+  expect(changes.showIn(reply('', 1000), home)).toEqual(reply('till', 1000));
+  expect(changes.showIn(reply('', 1000), home, true)).toEqual(reply('', 1000));
+  write.next({});
+  expect(changes.showIn(reply('', 1000), home, true)).toEqual(reply('till', 1000));
+  // Somebody else has changed it since.
+  expect(changes.showIn(reply('door', 100), home)).toEqual(reply('door', 100));
+  expect(changes.showIn(reply('', 100), { siteId: 'cabin', isPart: false })).toEqual(reply('', 100));
+});
+
+it('takes the answer for what was written: members may be written by one name and read by another', () => {
+  const stored = { id: 'a', name: 'Stack', routerDeviceId: 'a' };
+  const answer = { id: 'a', name: 'Stack', routerDeviceId: null };
+  const { changes, write } = open({ after: { id: 'a', isRouter: false }, stored, answer });
+  write.next(answer);
+  expect(changes.showIn([stored], home)).toEqual([answer]);
+});
+
+it('drops a change that is refused, and closes one that a reply shows', () => {
+  const refused = open({ after: { name: 'Foyer' } });
+  refused.write.error(new Error('400'));
+  const shown = open({ after: { name: 'Foyer' } });
+  shown.write.next({});
+  shown.changes.closeShownIn([{ id: 'a', name: 'Foyer' }], home);
+  for (const { changes } of [refused, shown]) {
+    expect(changes.showIn([{ id: 'a', name: 'Hall' }], home)).toEqual([{ id: 'a', name: 'Hall' }]);
+  }
+});

@@ -1,0 +1,152 @@
+import { defer, finalize, type Observable, Subject, tap } from 'rxjs';
+import { isDeepEqual } from '@common/vocabulary/deep-equal';
+import { byKey, isRecord, mergeChanges, type RecordBody } from '@common/vocabulary/merge-changes';
+
+/** How long replies of the cloud may still show a record as it was before a write. */
+const CLOUD_LAG_MS = 10_000;
+
+/** Where a reply was read: of which site, and whether from a sub-path of the resource. */
+export interface Place {
+  siteId: string | undefined;
+  isPart: boolean;
+}
+
+/** A change of one record, in the form in which it is written. */
+export interface Change {
+  siteId: string | undefined;
+  /** None where the resource is a single record. */
+  id: string | undefined;
+  /** None where the members of `after` count whatever they were before. */
+  before?: RecordBody;
+  after: RecordBody;
+  /** Groups of members that make sense only together. */
+  together?: readonly string[][];
+  /** The record as the cloud had it just before the write. If unknown, the first reply after the write is taken for it. */
+  stored?: RecordBody;
+  /** What was written: `after`, and what others have changed until then. */
+  body?: RecordBody;
+  /** The reply to the write. If it is the whole record, it counts in place of `body`, whose members may have other names. */
+  answer?: unknown;
+}
+
+interface OpenChange extends Change {
+  /** When the write succeeded. */
+  time?: number;
+}
+
+/**
+ * The changes to the records of one resource. A change is open from the user's tap until the cloud shows it, which may be
+ * seconds after the write. While it is open it is merged into every reply, so neither a page nor the next write falls back
+ * to the old values.
+ */
+export class OpenChanges {
+  /** Emits when a change is opened, written or dropped: what was read last must be shown anew. */
+  readonly updated = new Subject<void>();
+  private changes: readonly OpenChange[] = [];
+
+  /** Opens a change when `write` is subscribed to. It is dropped if that ends without an answer. */
+  showDuring<Answer>(change: Change, write: Observable<Answer>): Observable<Answer> {
+    return defer(() => {
+      const open: OpenChange = change;
+      this.changes = [...this.changes, open];
+      this.updated.next();
+      return write.pipe(
+        tap(() => {
+          open.time = Date.now();
+          this.updated.next();
+        }),
+        finalize(() => {
+          if (!open.time) {
+            this.changes = this.changes.filter((other) => other !== open);
+            this.updated.next();
+          }
+        }),
+      );
+    });
+  }
+
+  clear(): void {
+    this.changes = [];
+  }
+
+  /** Merges the open changes into a reply. `areWritten`: only those that the cloud has taken. */
+  showIn<Reply>(reply: Reply, place: Place, areWritten = false): Reply {
+    return this.changesFor(place)
+      .filter(({ time }) => time || !areWritten)
+      .reduce((shown, change) => replaceIn(shown, change.id, (record) => merge(record, change)) as Reply, reply);
+  }
+
+  /** Closes the changes that a new reply shows. From then on, what differs from them was changed by somebody else. */
+  closeShownIn(reply: unknown, place: Place): void {
+    const shown = new Set<OpenChange>();
+    this.changesFor(place)
+      .filter(({ time }) => time)
+      .reduce(
+        (merged, change) =>
+          replaceIn(merged, change.id, (record) => {
+            const next = merge(record, change);
+            if (isDeepEqual(laidOver(next, record), next)) {
+              shown.add(change);
+            }
+            return next;
+          }),
+        reply,
+      );
+    this.changes = this.changes.filter((change) => !shown.has(change));
+  }
+
+  private changesFor({ siteId, isPart }: Place): readonly OpenChange[] {
+    this.changes = this.changes.filter(({ time }) => !time || Date.now() - time < CLOUD_LAG_MS);
+    return this.changes.filter((change) => change.siteId === siteId && (change.id !== undefined || !isPart));
+  }
+}
+
+function merge(record: RecordBody, change: OpenChange): RecordBody {
+  const { id, before, after, together, time, body = after, answer } = change;
+  if (!time) {
+    return mergeChanges(laidOver(record, before), laidOver(record, after), record, together);
+  }
+  const stored = (change.stored ??= record);
+  const isWhole = id !== undefined && isRecord(answer) && answer['id'] === id;
+  return mergeChanges(stored, record, isWhole ? answer : laidOver(stored, body), together);
+}
+
+/** The answered record with the written members, which are fewer, laid over it; in the rows of lists, too. */
+const laidOver = (answer: RecordBody, written: RecordBody | undefined): RecordBody =>
+  layOver(answer, written) as RecordBody;
+
+function layOver(answer: unknown, written: unknown): unknown {
+  const [rows, writtenRows] = [byKey(answer), byKey(written)];
+  if (rows && writtenRows) {
+    return [...writtenRows].map(([key, row]) => layOver(rows.get(key), row));
+  }
+  if (!isRecord(answer) || !isRecord(written)) {
+    return written === undefined ? answer : written;
+  }
+  const members = Object.entries(written).map(([name, member]) => [name, layOver(answer[name], member)]);
+  return { ...answer, ...Object.fromEntries(members) };
+}
+
+/** Replaces a record wherever it stands in a reply; without an id, the reply itself. What has no such record stays as it is. */
+function replaceIn(value: unknown, id: string | undefined, replace: (record: RecordBody) => RecordBody): unknown {
+  if (typeof value !== 'object' || value === null) {
+    return value;
+  }
+  if (Array.isArray(value)) {
+    const rows = value.map((row) => replaceIn(row, id, replace));
+    return rows.some((row, index) => row !== value[index]) ? rows : value;
+  }
+  const record = value as RecordBody;
+  if (id === undefined || record['id'] === id) {
+    return replace(record);
+  }
+  const members = Object.entries(record).map(([name, member]) => [name, replaceIn(member, id, replace)]);
+  return members.some(([name, member]) => member !== record[name as string]) ? Object.fromEntries(members) : value;
+}
+
+/** Finds a record wherever it stands in a reply. */
+export function recordIn(value: unknown, id: string): RecordBody | undefined {
+  let found: RecordBody | undefined;
+  replaceIn(value, id, (record) => (found ??= record));
+  return found;
+}
