@@ -76,7 +76,10 @@ test('a change made right after another one keeps it, however late the cloud sho
   await expect(app.shown.getByText('Reception', { exact: true })).toBeHidden();
 });
 
-test('a change that gets lost on its way is sent once more, and told when it is lost again', async ({ app, page }) => {
+test('a change that gets lost on its way is sent again, and told when it is lost again and again', async ({
+  app,
+  page,
+}) => {
   const name = await openReception(app);
   const toast = page.getByText('Failed to apply the changes.');
   // Not ordered from the cloud, since a browser by itself repeats what a broken connection has swallowed.
@@ -90,7 +93,7 @@ test('a change that gets lost on its way is sent once more, and told when it is 
   await expect(app.shown.getByText('Front desk', { exact: true })).toBeVisible();
   await expect(toast).toBeHidden();
 
-  await lose(2);
+  await lose(4);
   await app.shown.getByText('Front desk', { exact: true }).click();
   await name.fill('Entrance');
   await app.goBack();

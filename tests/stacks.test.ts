@@ -117,7 +117,7 @@ test('a device is removed once its user has read what that means, also when the 
 }) => {
   await openDevice({ app, page }, 'Archive');
   await chooseAction({ app, page }, 'Remove from inventory');
-  await app.order('owner', { path: '/inventory/', method: 'DELETE', status: 500 });
+  await app.order('owner', { path: '/inventory/', method: 'DELETE', status: 400 });
   const remove = async () => {
     await app.shown.getByRole('button', { name: 'Remove' }).click();
     const question = page.getByRole('dialog').filter({ hasText: 'remove Archive from the inventory?' });

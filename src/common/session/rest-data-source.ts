@@ -2,7 +2,6 @@ import { HttpClient, HttpErrorResponse, type HttpHeaders } from '@angular/common
 import { DestroyRef, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import {
-  AsyncSubject,
   BehaviorSubject,
   catchError,
   combineLatest,
@@ -29,7 +28,6 @@ import {
   Subject,
   switchMap,
   take,
-  takeUntil,
   tap,
   throwError,
   throwIfEmpty,
@@ -41,7 +39,8 @@ import { isDeepEqual } from '@common/vocabulary/deep-equal';
 import { isTruthy } from '@common/vocabulary/is-truthy';
 import { mergeChanges, type RecordBody } from '@common/vocabulary/merge-changes';
 import { ConfigService } from './config-service';
-import { ConnectivityIssueService, httpStatusOf, isAnswerLost, isUnanswered } from './connectivity-issue-service';
+import { ConnectivityIssueService, httpStatusOf, isAnswerLost } from './connectivity-issue-service';
+import { Delivery, toItsEnd } from './delivery';
 import { HttpConstants } from './http-constants';
 import { ReadsAhead } from './reads-ahead';
 import { type Change, OpenChanges, type Place, recordIn } from './open-changes';
@@ -62,13 +61,6 @@ export enum ApiPrefix {
 const SHARED_READ_MS = 100;
 /** Polling that starts this soon after an answer begins with that answer, not with another read. */
 const FRESH_ANSWER_MS = 3000;
-/** How long the app tries to find out whether a write without an answer took place, how often, and its pause between. */
-const OUTCOME_SEARCH_MS = 5000;
-const OUTCOME_LOOKS = 3;
-const OUTCOME_PAUSE_MS = 2000;
-/** How often a write that no page waits for waits for the cloud, before its failure is told. */
-const WAITS = 3;
-
 type QueryParams = Record<string, string | number | boolean>;
 
 export interface ReadOptions {
@@ -174,6 +166,7 @@ export abstract class RestDataSource<Model> {
   protected readonly selectedSiteService = inject(SelectedSiteService);
   protected readonly connectivityIssueService = inject(ConnectivityIssueService);
   private readonly readsAhead = inject(ReadsAhead);
+  private readonly delivery = inject(Delivery);
   private readonly runningCommands = inject(RunningCommands);
   private readonly runningWrites = inject(RunningWrites);
   private readonly destroyRef = inject(DestroyRef);
@@ -359,7 +352,7 @@ export abstract class RestDataSource<Model> {
   }
 
   create(entity: object, options: WriteOptions = {}): Observable<unknown> {
-    return toItsEnd(this.command('POST', [], options, bodyOf(entity))).pipe(
+    return this.command('POST', [], options, bodyOf(entity)).pipe(
       catchError((error) =>
         options.changesNothing
           ? this.connectivityIssueService.handleReadError(error, this.resourcePath)
@@ -383,7 +376,7 @@ export abstract class RestDataSource<Model> {
   }
 
   delete(entity?: object, options: CommandOptions = {}): Observable<unknown> {
-    return toItsEnd(this.command('DELETE', [options.subPath, segmentOf(entity)], options)).pipe(
+    return this.command('DELETE', [options.subPath, segmentOf(entity)], options).pipe(
       catchError((error) => this.connectivityIssueService.handleDeleteError(error)),
     );
   }
@@ -393,7 +386,7 @@ export abstract class RestDataSource<Model> {
     options: CommandOptions = {},
     handleError = (error: unknown): Observable<unknown> => this.connectivityIssueService.handleActionError(error),
   ): Observable<unknown> {
-    return toItsEnd(this.command('POST', [options.subPath, segmentOf(entity)], options, bodyOf(entity))).pipe(
+    return this.command('POST', [options.subPath, segmentOf(entity)], options, bodyOf(entity)).pipe(
       catchError(handleError),
     );
   }
@@ -494,13 +487,13 @@ export abstract class RestDataSource<Model> {
     const after = structuredClone(bodyOf(entity));
     const before = original ? structuredClone(bodyOf(original)) : this.knownMembers(entity, after, options);
     const change: Change = { siteId, id: idOf(entity), before, after, together: this.together };
-    const write = this.inTurn(
-      this.nameOf(siteId, segmentOf(entity)),
-      JSON.stringify(after),
-      original ? this.writeOver(entity, change, options) : this.put(entity, change, options, after),
-      () => this.writeOver(entity, change, options, true),
-      options,
-    );
+    const write = this.delivery.bring({
+      name: this.nameOf(siteId, segmentOf(entity)),
+      content: JSON.stringify(after),
+      request: original ? this.writeOver(entity, change, options) : this.put(entity, change, options, after),
+      again: () => this.writeOver(entity, change, options, true),
+      inBackground: options.inBackground,
+    });
     if (original) {
       // From now on, also a member that gets its old value back is a change.
       setOriginal(entity, after);
@@ -556,6 +549,7 @@ export abstract class RestDataSource<Model> {
     );
   }
 
+  /** Sends what can't be merged with the state of the cloud. */
   private command(
     method: 'POST' | 'DELETE',
     segments: (string | undefined)[],
@@ -563,85 +557,38 @@ export abstract class RestDataSource<Model> {
     body?: unknown,
   ): Observable<unknown> {
     const { siteId = this.selectedSiteId, action, params, changesNothing, inBackground, findOutcome } = options;
-    const request = this.send(method, segments, { ...options, siteId }, body);
-    if (changesNothing) {
-      return request;
-    }
     const look = (error: unknown) => defer(() => findOutcome?.(error) ?? EMPTY).pipe(catchError(() => EMPTY));
     const isDeletion = method === 'DELETE' && !findOutcome;
-    const write = request.pipe(
+    const request = this.send(method, segments, { ...options, siteId }, body).pipe(
       catchError((error) => {
         if (isAnswerLost(error)) {
           return throwError(() => error);
         }
-        return isDeletion && this.connectivityIssueService.isNotFoundError(error)
-          ? of(undefined)
-          : // After a broken connection, a browser sends the call again by itself. The cloud refuses the second one.
-            look(error).pipe(
-              take(1),
-              throwIfEmpty(() => error),
-            );
+        // After a broken connection, a browser sends the call again by itself. The cloud refuses the second one.
+        const outcome =
+          isDeletion && this.connectivityIssueService.isNotFoundError(error) ? of(undefined) : look(error);
+        return outcome.pipe(
+          take(1),
+          throwIfEmpty(() => error),
+        );
       }),
     );
     const isRepeatable = isDeletion || inBackground;
-    const again = (error: unknown) => concat(look(error), isRepeatable ? write : throwError(() => error)).pipe(take(1));
-    return this.inTurn(
-      this.nameOf(siteId, segments.findLast(isTruthy)),
-      JSON.stringify([method, segments, action, params, body]),
-      write,
-      findOutcome || isRepeatable ? again : undefined,
-      options,
-    );
-  }
-
-  /**
-   * Writes to the same record are sent one after the other. If the answer to one is lost, `again` finds out whether it took
-   * place, or sends it once more. That is tried for some seconds; for a write that no page waits for, whenever the cloud can
-   * be reached again.
-   */
-  private inTurn(
-    name: string,
-    content: string,
-    write: Observable<unknown>,
-    again: ((error: unknown) => Observable<unknown>) | undefined,
-    { inBackground }: WriteOptions,
-  ): Observable<unknown> {
-    const canWait = (error: unknown) => !!inBackground && isUnanswered(error);
-    const search = (error: unknown) =>
-      defer(() => again!(error)).pipe(
-        retry({
-          count: OUTCOME_LOOKS - 1,
-          delay: (later) => (isAnswerLost(later) ? timer(OUTCOME_PAUSE_MS) : throwError(() => later)),
-        }),
-        timeout({ first: OUTCOME_SEARCH_MS, with: () => throwError(() => error) }),
-      );
-    const takeTurn = (first: Observable<unknown>, waits: number): Observable<unknown> => {
-      const found = first.pipe(
-        catchError((error) =>
-          again && isAnswerLost(error) && !canWait(error) ? search(error) : throwError(() => error),
-        ),
-      );
-      return this.runningCommands
-        .inTurn(name, content, found)
-        .pipe(
-          catchError((error) =>
-            again && waits && canWait(error)
-              ? this.whenHeard(error).pipe(switchMap(() => takeTurn(again(error), waits - 1)))
-              : throwError(() => error),
-          ),
+    const again =
+      findOutcome || isRepeatable
+        ? (error: unknown) => concat(look(error), isRepeatable ? request : throwError(() => error)).pipe(take(1))
+        : undefined;
+    return changesNothing
+      ? this.delivery.find(request, again)
+      : toItsEnd(
+          this.delivery.bring({
+            name: this.nameOf(siteId, segments.findLast(isTruthy)),
+            content: JSON.stringify([method, segments, action, params, body]),
+            request,
+            again,
+            inBackground,
+          }),
         );
-    };
-    return takeTurn(write, WAITS);
-  }
-
-  /** Emits when the cloud can be reached again; ends without that when the user signs out. */
-  private whenHeard(error: unknown): Observable<void> {
-    const { connectivityIssueService } = this;
-    const tell = defer(() => {
-      connectivityIssueService.verifyCommonError(error);
-      return EMPTY;
-    });
-    return merge(connectivityIssueService.cloudHeard, tell).pipe(take(1), takeUntil(signedOut));
   }
 
   private send(
@@ -766,14 +713,6 @@ export abstract class RestDataSource<Model> {
       .subscribe(() => holder.next(undefined));
   }
 }
-
-/** Goes on when nobody waits for it any more: what was sent can't be called back. */
-const toItsEnd = <Answer>(write: Observable<Answer>): Observable<Answer> =>
-  defer(() => {
-    const answer = new AsyncSubject<Answer>();
-    write.subscribe(answer);
-    return answer;
-  });
 
 /** Holds a read back while a write runs. A read that was under way when the write began is repeated. */
 const betweenWrites = <Answer>(read: Observable<Answer>, isBeingWritten: Observable<boolean>): Observable<Answer> =>

@@ -19,14 +19,14 @@ beforeEach(() => vi.useFakeTimers());
 afterEach(() => vi.useRealTimers());
 
 it('the clock of a new zone does not go back while the cloud still tells the time of the one before', async () => {
+  vi.setSystemTime(new Date('2026-05-04T02:30:00Z'));
   const cloud = openSiteWithServicesForTests();
   const before = { timezoneIana: 'Asia/Kolkata', currentTimeStr: '2026-05-04T08:00:00' };
   cloud.records['sites/s/timezone'] = before;
   const page = (await openPage()).componentInstance;
-  cloud.records['sites/s/timezone'] = { timezoneIana: 'Asia/Tokyo', currentTimeStr: '2026-05-04T11:30:00' };
+  expect(page['siteDateTime']()).toContain('8:00');
   page['timezoneChange']('Asia/Tokyo');
-  await vi.advanceTimersByTimeAsync(0);
-  cloud.records['sites/s/timezone'] = before;
+  expect(page['siteDateTime']()).toContain('11:30');
   await vi.advanceTimersByTimeAsync(5000);
   expect(page['siteDateTime']()).toContain('11:30');
   cloud.records['sites/s/timezone'] = { timezoneIana: 'Asia/Tokyo', currentTimeStr: '2026-05-04T11:31:00' };

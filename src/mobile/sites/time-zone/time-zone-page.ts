@@ -1,10 +1,10 @@
 import { Component, computed, DestroyRef, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslateService } from '@ngx-translate/core';
-import { filter, tap } from 'rxjs';
+import { tap } from 'rxjs';
 import { SelectedSiteService } from '@common/session/selected-site-service';
 import { sitePath } from '@common/session/site-path';
-import { type SiteTimezone, TimezoneDataSource } from '@common/sites/timezone-data-source';
+import { TimezoneDataSource } from '@common/sites/timezone-data-source';
 import { DateTimeType } from '@common/vocabulary/date-time-type';
 import { displayZone } from '@common/vocabulary/display-zone';
 import { moment } from '@common/vocabulary/time';
@@ -38,11 +38,15 @@ export class TimeZonePage {
   private readonly site = toSignal(this.selectedSiteService.getSelectedObservable());
   protected readonly isReadonly = computed(() => !this.site()?.isUserAdministratorOnSite());
 
-  /** As the cloud last told it. */
-  private readonly timezone = signal<SiteTimezone | undefined>(undefined);
-  private timeOfWrite = 0;
-  /** What the user has picked and the cloud has not confirmed. */
+  private readonly timezone = whileShown(
+    inject(TimezoneDataSource)
+      .getPeriodicallyNonNull()
+      .pipe(tap(({ timezoneIana }) => displayZone.next(timezoneIana))),
+  );
+  /** What the user has picked and the cloud has not taken. */
   private readonly pickedTimezone = signal<string | undefined>(undefined);
+  /** Until then, the cloud may tell the time of the zone before. */
+  private endOfLag = 0;
   protected readonly selectedTimezone = computed(() => this.pickedTimezone() ?? this.timezone()?.timezoneIana);
   /** Stands in for a zone that the list lacks. */
   protected readonly placeholder = computed(
@@ -51,17 +55,11 @@ export class TimeZonePage {
   protected readonly siteDateTime = computed(() => {
     const timezone = this.timezone();
     const told = moment(timezone?.currentTime);
-    const time = told.isValid() ? told : moment();
+    const time = told.isValid() && Date.now() > this.endOfLag ? told : moment();
     return timezone ? time.format(`LL LT ${DateTimeType.getZoneDisplayFormat()}`) : '';
   });
 
   constructor() {
-    whileShown(
-      this.timezoneDataSource.getPeriodicallyNonNull().pipe(
-        filter(({ timezoneIana }) => timezoneIana !== this.timezone()?.timezoneIana || !this.isJustWritten()),
-        tap((data) => this.setTimezoneData(data)),
-      ),
-    );
     // A choice that didn't get through gets another chance.
     inject(DestroyRef).onDestroy(() => this.updateTimezone());
   }
@@ -71,32 +69,18 @@ export class TimeZonePage {
     this.updateTimezone();
   }
 
-  private isJustWritten(): boolean {
-    return Date.now() - this.timeOfWrite < LAG;
-  }
-
-  private setTimezoneData(data: SiteTimezone): void {
-    displayZone.next(data.timezoneIana);
-    this.timezone.set(data);
-    if (data.timezoneIana === this.pickedTimezone()) {
-      // Done. What somebody else changes later must not be taken back on leaving.
-      this.pickedTimezone.set(undefined);
-    }
-  }
-
   private updateTimezone(): void {
     const timezoneIana = this.pickedTimezone();
     if (!timezoneIana || timezoneIana === this.timezone()?.timezoneIana) {
       return;
     }
+    const awaitCloud = () => (this.endOfLag = Date.now() + LAG);
+    awaitCloud();
     this.timezoneDataSource.update({ timezoneIana }, { siteId: this.siteId, inBackground: true }).subscribe({
-      next: (data) => {
-        if (data.timezoneIana && this.selectedSiteService.getSelectedId() === this.siteId) {
-          this.timeOfWrite = Date.now();
-          this.setTimezoneData(data);
-        }
-        if (this.pickedTimezone() !== timezoneIana) {
-          this.updateTimezone();
+      next: () => {
+        awaitCloud();
+        if (this.pickedTimezone() === timezoneIana) {
+          this.pickedTimezone.set(undefined);
         }
       },
       error: () => {},
