@@ -56,12 +56,6 @@ for (const [locale, { lastWeek, thisWeek, nextWeek }] of Object.entries(weekdayP
   });
 }
 
-/** These languages begin "yesterday" and the like with a capital, but in the app it stands within a sentence. */
-const relativeDay = /^(Hier|Aujourd’hui|Demain|Lo scorso|La scorsa|Ieri|Oggi|Domani|Último|Última|Ontem|Hoje|Amanhã) /;
-for (const locale of ['fr', 'fr-ca', 'fr-ch', 'it', 'it-ch', 'pt', 'pt-br']) {
-  moment.updateLocale(locale, { postformat: (text: string) => text.replace(relativeDay, (day) => day.toLowerCase()) });
-}
-
 moment.relativeTimeThreshold('ss', 29);
 
 /** The library still writes the weekdays of Portugal in capitals. */

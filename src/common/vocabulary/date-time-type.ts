@@ -17,10 +17,12 @@ export class DateTimeType {
 
   /** Formats for `calendar()`: the phrases of the days around today with the zone, and one for all other days. */
   static getCalendarFormats(time: Moment, otherDays: string): Record<string, string> {
-    const phrases = (['lastWeek', 'lastDay', 'sameDay', 'nextDay', 'nextWeek'] as const).map((day) => [
-      day,
-      `${time.localeData().calendar(day, time, moment())} ${DateTimeType.getZoneDisplayFormat()}`,
-    ]);
+    const phrases = (['lastWeek', 'lastDay', 'sameDay', 'nextDay', 'nextWeek'] as const).map((day) => {
+      const phrase = time.localeData().calendar(day, time, moment());
+      // "[Hier à] LT" stands within sentences, where only English keeps the capital.
+      const within = time.locale().startsWith('en') ? phrase : phrase.replace(/^\[./, (start) => start.toLowerCase());
+      return [day, `${within} ${DateTimeType.getZoneDisplayFormat()}`];
+    });
     return { ...Object.fromEntries(phrases), sameElse: otherDays };
   }
 

@@ -71,7 +71,7 @@ describe('time', () => {
     vi.spyOn(navigator, 'language', 'get').mockReturnValue('fr-CA');
     await (await import('./time')).loadDates();
     const fresh = await import('./weekday');
-    expect(fresh.Weekday.MONDAY.getStr()).toBe('Lundi');
+    expect([fresh.Weekday.MONDAY.getStr(), fresh.Weekday.MONDAY.getStrInSentence()]).toEqual(['Lundi', 'lundi']);
   });
 
   it.each([

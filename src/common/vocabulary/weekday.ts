@@ -8,6 +8,7 @@ interface WeekdayItem extends MemberItem<ApiWeekday> {
   readonly strPlural: string;
   /** The names are texts in the display language, not translation keys. */
   str?: string;
+  strInSentence?: string;
   abbreviation?: string;
 }
 
@@ -27,14 +28,20 @@ export class Weekday extends BaseEnum<WeekdayItem> {
     const abbreviations = moment.weekdaysMin();
     for (const { memberItem } of this.members) {
       const name = names[memberItem.value % 7];
-      // They stand alone, as a row or a title.
-      memberItem.str = name.charAt(0).toLocaleUpperCase() + name.slice(1);
+      memberItem.str = name.charAt(0).toUpperCase() + name.slice(1);
+      memberItem.strInSentence = name;
       memberItem.abbreviation = abbreviations[memberItem.value % 7];
     }
   }
 
+  /** For a row or a title. */
   override getStr(): string {
     return this.withNames().str!;
+  }
+
+  /** "lundi" rather than "Lundi". */
+  getStrInSentence(): string {
+    return this.withNames().strInSentence!;
   }
 
   override getAbbreviation(): string {
