@@ -169,7 +169,8 @@ export class NetworkListPage {
       return undefined;
     }
     const { day, state, time } = change;
-    const scheduleChange = `${day?.getStrInSentence() ?? ''} ${DateTimeStringHelper.getFormattedTimeFromString(time)}`.trim();
+    const scheduleChange =
+      `${day?.getStrInSentence() ?? ''} ${DateTimeStringHelper.getFormattedTimeFromString(time)}`.trim();
     const scheduleState = this.translateService.instant(state.getStr()) as string;
     const text = this.translateService.instant('networks-list.schedule-description') as string;
     return { icon: state.getIcon(), text: this.replacePipe.transform(text, { scheduleState, scheduleChange }) };
