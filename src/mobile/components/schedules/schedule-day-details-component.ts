@@ -5,6 +5,7 @@ import { type Weekday } from '@common/vocabulary/weekday';
 import { FormBlock } from '@mobile/components/forms/form-block';
 import { ToggleBlockComponent } from '@mobile/components/forms/toggle-block-component';
 import { provideValueAccessor } from '@mobile/components/forms/value-accessor-base';
+import { SectionSeparatorComponent } from '@mobile/components/section-separator-component';
 import { WarningRowComponent } from '@mobile/components/warning-row-component';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ScheduleSummaryService } from './schedule-summary-service';
@@ -19,13 +20,20 @@ export interface ScheduleDayTexts {
 /** One day of a variable schedule, on or off, with its hours. It changes the range that it is given. */
 @Component({
   selector: 'app-schedule-day-details',
-  imports: [ReplacePipe, ScheduleTimeRangeComponent, ToggleBlockComponent, TranslatePipe, WarningRowComponent],
+  imports: [
+    ReplacePipe,
+    ScheduleTimeRangeComponent,
+    SectionSeparatorComponent,
+    ToggleBlockComponent,
+    TranslatePipe,
+    WarningRowComponent,
+  ],
   providers: [provideValueAccessor(() => ScheduleDayDetailsComponent)],
   template: `
     @if (selectedDay(); as day) {
       @if (value; as range) {
         <div class="schedule-day-container">
-          <h2>{{ day.getStr() }}</h2>
+          <app-section-separator [text]="day.getStr()" />
           <div class="card">
             <app-toggle-block
               [label]="texts().label ?? ''"

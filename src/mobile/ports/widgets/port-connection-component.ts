@@ -28,6 +28,11 @@ import { LinkedWarningComponent } from './linked-warning-component';
       />
     }
   `,
+  styles: `
+    :host {
+      display: block;
+    }
+  `,
 })
 export class PortConnectionComponent {
   readonly port = input.required<EthernetPort | TrunkPort>();
