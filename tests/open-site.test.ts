@@ -26,6 +26,19 @@ test('what is polled goes with the page, the branch and the site that are open',
   expect(await polled()).toEqual(['shop/inventory']);
 });
 
+test('who comes from outside finds a way back', async ({ app }) => {
+  await app.signIn();
+  for (const [path, before] of [
+    ['applications/client-traffic-usage', 'Applications'],
+    ['clients/client-overview/client-1/client-stats/client-1', 'Client Details'],
+    ['inventory/extend-network/add-new-devices', 'Inventory'],
+  ]) {
+    await app.openFromOutside(`/site/office/${path}`);
+    await app.goBack();
+    await app.arrive(before);
+  }
+});
+
 test('nothing of a site stays in memory that was left through its menu', async ({ page, app }) => {
   const devTools = await page.context().newCDPSession(page);
   const visit = async (times: number) => {

@@ -8,6 +8,11 @@ import { WirelessNetworkService } from '@mobile/site-services/wireless-network-s
 
 const networkList = () => import('./network-list/network-list-page').then((m) => m.NetworkListPage);
 
+/** Some networks have no list of allowed clients. */
+const hasAllowList: CanActivateFn = (_route, { url }) =>
+  !!inject(SiteInjectorHolder).get(WirelessNetworkService).network.allowList ||
+  inject(Router).parseUrl(url.split('/network-allowed-client-list')[0]);
+
 /** The guards of an overview run once for it and all pages below it. */
 const wirelessPages: Routes = [
   {
@@ -51,17 +56,18 @@ const wirelessPages: Routes = [
   },
   {
     path: 'wireless-network-access-control/network-allowed-client-list',
+    canActivate: [hasAllowList],
     loadComponent: () => import('./network-allow-list/network-allow-list-page').then((m) => m.NetworkAllowListPage),
   },
   {
     path: 'wireless-network-access-control/network-allowed-client-list/network-extend-allow-list',
-    ...forAdministrators,
+    canActivate: [hasAllowList, ...forAdministrators.canActivate],
     loadComponent: () =>
       import('./network-allow-list/network-extend-allow-list-page').then((m) => m.NetworkExtendAllowListPage),
   },
   {
     path: 'wireless-network-access-control/network-allowed-client-list/network-extend-allow-list-search',
-    ...forAdministrators,
+    canActivate: [hasAllowList, ...forAdministrators.canActivate],
     loadComponent: () =>
       import('./network-allow-list/network-extend-search-allow-list-page').then(
         (m) => m.NetworkExtendSearchAllowListPage,

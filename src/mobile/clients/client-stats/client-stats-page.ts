@@ -1,5 +1,5 @@
 import { Component, computed, ErrorHandler, inject } from '@angular/core';
-import { Router } from '@angular/router';
+import { ActivatedRoute, Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { filter, map, tap } from 'rxjs';
 import { ApplicationCategory } from '@common/clients/application-category';
@@ -36,6 +36,9 @@ export class ClientStatsPage {
   private readonly navController = inject(NavController);
   private readonly siteId = inject(SITE_ID);
 
+  protected readonly clientPath = `${sitePath(this.siteId)}/clients/client-overview/${encodeURIComponent(
+    inject(ActivatedRoute).snapshot.params.id,
+  )}`;
   private readonly connectionIndex: number = inject(Router).currentNavigation()?.extras.state?.connectionIndex ?? 0;
 
   /** Stays when the client loses the connection. */

@@ -19,7 +19,7 @@ import { ClientUsageListComponent } from './client-usage-list-component';
 export class ClientTrafficUsagePage implements ViewDidEnter {
   private readonly state = inject(Router).currentNavigation()?.extras.state;
   private readonly goingBack = goingBack();
-  private readonly applicationsPath = `${sitePath(inject(SITE_ID))}/applications`;
+  protected readonly applicationsPath = `${sitePath(inject(SITE_ID))}/applications`;
 
   protected readonly applicationCategory: ApplicationCategory | undefined = this.state?.applicationCategory;
   protected readonly networkId: string = this.state?.networkId ?? ApplicationService.ALL_NETWORKS_FILTER;

@@ -9,6 +9,7 @@ import { AllowedClientsAllowListBaseService } from '@mobile/components/allow-lis
 import { AllowedClientsAllowListComponent } from '@mobile/components/allow-lists/allowed-clients-allow-list-component';
 import { SharedModule } from '@mobile/components/shared-module';
 import { PortManagementService } from '@mobile/site-services/port-management-service';
+import { pathAbove } from './path-above';
 import { PortAllowListService } from './port-allow-list-service';
 
 @Injectable()
@@ -39,11 +40,17 @@ export class PortAllowedClientsAllowListService extends AllowedClientsAllowListB
   providers: [{ provide: AllowedClientsAllowListBaseService, useClass: PortAllowedClientsAllowListService }],
   template: `
     <ion-header id="port-allowed-clients-and-devices-page-header">
-      <app-toolbar text="wired-port-allow-list.title" shortText="wired-port-allow-list.title-short" />
+      <app-toolbar
+        text="wired-port-allow-list.title"
+        shortText="wired-port-allow-list.title-short"
+        [back]="pathAbove"
+      />
     </ion-header>
     <ion-content id="port-allowed-clients-and-devices-page-content">
       <app-allowed-clients-allow-list />
     </ion-content>
   `,
 })
-export class PortAllowedClientsAndDevicesPage {}
+export class PortAllowedClientsAndDevicesPage {
+  protected readonly pathAbove = pathAbove();
+}

@@ -5,6 +5,7 @@ import { ExtendAllowListSearchService } from '@mobile/components/allow-lists/ext
 import { ExtendWiredPortAllowListSearchService } from '@mobile/components/allow-lists/extend-wired-port-allow-list-search-service';
 import { SharedModule } from '@mobile/components/shared-module';
 import { PortManagementService } from '@mobile/site-services/port-management-service';
+import { pathAbove } from './path-above';
 import { PortAllowListService } from './port-allow-list-service';
 
 @Injectable()
@@ -23,6 +24,7 @@ export class PortExtendAllowListSearchService extends ExtendWiredPortAllowListSe
       <app-toolbar
         text="wired-port-allow-list.add-clients.title"
         shortText="wired-port-allow-list.add-clients.title-short"
+        [back]="pathAbove"
       />
     </ion-header>
     <ion-content id="port-extend-allow-list-search-page-content">
@@ -30,4 +32,6 @@ export class PortExtendAllowListSearchService extends ExtendWiredPortAllowListSe
     </ion-content>
   `,
 })
-export class PortExtendAllowListSearchPage {}
+export class PortExtendAllowListSearchPage {
+  protected readonly pathAbove = pathAbove();
+}

@@ -2,6 +2,7 @@ import { Component, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { SharedModule } from '@mobile/components/shared-module';
+import { pathAbove } from './path-above';
 
 /** Says what the search for new clients and devices does to the port. */
 @Component({
@@ -12,6 +13,7 @@ import { SharedModule } from '@mobile/components/shared-module';
       <app-toolbar
         text="wired-port-allow-list.add-clients.title"
         shortText="wired-port-allow-list.add-clients.title-short"
+        [back]="pathAbove"
       />
     </ion-header>
     <ion-content id="port-extend-allow-list-setup-page-content">
@@ -33,6 +35,7 @@ import { SharedModule } from '@mobile/components/shared-module';
 export class PortExtendAllowListSetupPage {
   private readonly navController = inject(NavController);
   private readonly route = inject(ActivatedRoute);
+  protected readonly pathAbove = pathAbove();
 
   protected search(): void {
     void this.navController.navigateForward(['..', 'port-extend-allow-list-search'], { relativeTo: this.route });

@@ -15,7 +15,7 @@ export interface ShownError {
   template: `
     <ion-header id="error-page-header">
       <ion-toolbar>
-        <ion-buttons slot="start"><ion-back-button /></ion-buttons>
+        <ion-buttons slot="start"><ion-back-button defaultHref="/site-list" /></ion-buttons>
       </ion-toolbar>
     </ion-header>
     <ion-content id="error-page-content">
