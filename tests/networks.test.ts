@@ -127,7 +127,10 @@ test('a network is made once although the answer is lost', async ({ app }) => {
   }
 });
 
-test('whoever looks at a network that another phone deletes gets to the list', async ({ app, otherPhone }) => {
+test('whoever looks at a network that another phone deletes gets to the list and is told why', async ({
+  app,
+  otherPhone,
+}) => {
   await app.page.clock.install();
   await app.signIn('owner');
   await otherPhone.signIn('owner');
@@ -137,4 +140,7 @@ test('whoever looks at a network that another phone deletes gets to the list', a
   await otherPhone.page.getByText('Delete').click();
   await app.passTimeUntil(app.shown.getByRole('button', { name: 'Staff VLAN 20' }));
   await expect(app.shown.getByRole('button', { name: 'Cameras VLAN 50' })).toBeHidden();
+  await expect(app.page.getByText('This network is no longer there.')).toBeVisible();
+  await otherPhone.arrive('Networks');
+  await expect(otherPhone.message).toBeHidden();
 });

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { catchError, defaultIfEmpty, EMPTY, filter, type Observable, of, switchMap } from 'rxjs';
+import { catchError, EMPTY, filter, type Observable, of, switchMap } from 'rxjs';
 import { ClientDetails } from './client-details';
 import { ClientSummaryDataSource } from './client-summary-data-source';
 import { answeredAs, type CommandOptions, RestDataSource, type WriteOptions } from '@common/session/rest-data-source';
@@ -23,11 +23,10 @@ export class ClientDetailsDataSource extends RestDataSource<ClientDetails> {
     return this.getOnceWithSubPath(encodeURIComponent(clientId));
   }
 
-  /** Answers none when the client is gone or can't be read. */
+  /** Answers none when the client is gone, and not at all when it can't be read. */
   getClientDetailsWithNull(clientId: string): Observable<ClientDetails | undefined> {
     return this.getOnce({ subPath: encodeURIComponent(clientId), ignoreNotFoundError: true }).pipe(
-      catchError(() => of(undefined)),
-      defaultIfEmpty(undefined),
+      catchError((error) => (this.connectivityIssueService.isNotFoundError(error) ? of(undefined) : EMPTY)),
     );
   }
 

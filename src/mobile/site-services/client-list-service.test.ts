@@ -58,13 +58,13 @@ describe('ClientListService', () => {
     select('phone');
     service.clearClient();
     await vi.advanceTimersByTimeAsync(10);
-    expect([answers, service.getCurrentClient()]).toEqual([[undefined], undefined]);
+    expect([answers, service.getCurrentClient()]).toEqual([[], undefined]);
 
     select('phone');
     await vi.advanceTimersByTimeAsync(10);
     select('gone');
     await vi.advanceTimersByTimeAsync(10);
-    expect([answers, service.getCurrentClient()?.id]).toEqual([[undefined, 'phone', undefined], 'phone']);
+    expect([answers, service.getCurrentClient()?.id]).toEqual([['phone', undefined], 'phone']);
     select('called off').unsubscribe();
     cloud.takeCalls();
     await vi.advanceTimersByTimeAsync(10_000);

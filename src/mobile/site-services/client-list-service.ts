@@ -24,8 +24,8 @@ import {
   catchError,
   combineLatest,
   EMPTY,
+  filter,
   finalize,
-  map,
   type Observable,
   Subscription,
   tap,
@@ -176,19 +176,12 @@ export class ClientListService {
     this.selectedClient.next(client);
   }
 
-  /** Answers none when the client can't be read, or when another one was selected meanwhile. */
+  /** Answers none when the client is gone, and not at all when it can't be read or another one was selected meanwhile. */
   setSelectedClientById(id: string): Observable<ClientDetails | undefined> {
     this.currentClientId = id;
     return this.clientDetailsDataSource.getClientDetailsWithNull(id).pipe(
-      map((client) => {
-        if (id !== this.currentClientId) {
-          return undefined;
-        }
-        if (client) {
-          this.setSelectedClient(client);
-        }
-        return client;
-      }),
+      filter(() => id === this.currentClientId),
+      tap((client) => client && this.setSelectedClient(client)),
       // Also when the user has called it off.
       finalize(() => {
         if (id === this.currentClientId) {

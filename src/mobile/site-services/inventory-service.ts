@@ -18,7 +18,6 @@ import { type ListFilter } from '@common/vocabulary/list-filter';
 import { type MoreMenuItem } from '@mobile/components/popups/more-menu-item';
 import { type NavigationTabItem } from '@mobile/components/navigation-tabs-component';
 import { PopupService } from '@mobile/components/popups/popup-service';
-import { NavController } from '@ionic/angular/nav-controller';
 import { TranslateService } from '@ngx-translate/core';
 import {
   BehaviorSubject,
@@ -37,6 +36,7 @@ import {
   take,
   tap,
 } from 'rxjs';
+import { GoneNotice } from './gone-notice';
 import { leaveWhatHasGone } from './leave-what-has-gone';
 import { SITE_ID } from './site-id';
 
@@ -63,7 +63,7 @@ export class InventoryService {
   private readonly siteTopologyDataSource = inject(SiteTopologyDataSource);
   private readonly selectedSiteService = inject(SelectedSiteService);
   private readonly capabilitiesService = inject(CapabilitiesService);
-  private readonly navController = inject(NavController);
+  private readonly goneNotice = inject(GoneNotice);
   private readonly popupService = inject(PopupService);
   private readonly translateService = inject(TranslateService);
   private readonly destroyRef = inject(DestroyRef);
@@ -101,10 +101,14 @@ export class InventoryService {
 
   constructor() {
     leaveWhatHasGone(
-      () =>
-        [...this.deviceContainer().getDeviceList(), ...this.deviceStackContainer().deviceStackList].map(({ id }) => id),
-      /\/device-(?:stack-)?details\/([^/?]+)/,
-      () => this.showDeviceList(),
+      () => this.deviceContainer().getDeviceList(),
+      /\/device-details\/([^/?]+)/,
+      () => this.leaveGone('gone.device'),
+    );
+    leaveWhatHasGone(
+      () => this.deviceStackContainer().deviceStackList,
+      /\/device-stack-details\/([^/?]+)/,
+      () => this.leaveGone('gone.stack'),
     );
   }
 
@@ -305,8 +309,9 @@ export class InventoryService {
     );
   }
 
-  showDeviceList(): void {
-    void this.navController.navigateBack(`${this.sitePath}/tabs/inventory/device-list`);
+  /** For who wants to see a device or a stack that is no longer there. */
+  leaveGone(messageKey: string): void {
+    void this.goneNotice.showOn(`${this.sitePath}/tabs/inventory/device-list`, messageKey);
   }
 
   getTopNavigationTabs(): NavigationTabItem[] {

@@ -6,8 +6,8 @@ import { type WiredNetwork } from '@common/networks/wired-network';
 import { type WiredNetworkContainer } from '@common/networks/wired-network-container';
 import { type WirelessNetwork } from '@common/networks/wireless-network';
 import { sitePath } from '@common/session/site-path';
-import { NavController } from '@ionic/angular/nav-controller';
 import { map, type Observable, Subject, Subscription, tap } from 'rxjs';
+import { GoneNotice } from './gone-notice';
 import { leaveWhatHasGone } from './leave-what-has-gone';
 import { SITE_ID } from './site-id';
 
@@ -19,7 +19,7 @@ import { SITE_ID } from './site-id';
 export class NetworkService {
   private readonly wiredNetworkDataSource = inject(WiredNetworkDataSource);
   private readonly capabilities = inject(CapabilitiesService);
-  private readonly navController = inject(NavController);
+  private readonly goneNotice = inject(GoneNotice);
   private readonly destroyRef = inject(DestroyRef);
   private readonly sitePath = sitePath(inject(SITE_ID));
 
@@ -31,9 +31,9 @@ export class NetworkService {
 
   constructor() {
     leaveWhatHasGone(
-      () => [...this.getWiredNetworkList(), ...this.getWirelessNetworkList()].map(({ id }) => id),
+      () => [...this.getWiredNetworkList(), ...this.getWirelessNetworkList()],
       /\/network-wire(?:d|less)-overview\/([^/?]+)/,
-      () => this.showNetworkList(),
+      () => this.leaveGoneNetwork(),
     );
   }
 
@@ -94,8 +94,9 @@ export class NetworkService {
     );
   }
 
-  showNetworkList(): void {
-    void this.navController.navigateBack(`${this.sitePath}/network/network-list`);
+  /** For who wants to see a network that is no longer there. */
+  leaveGoneNetwork(): void {
+    void this.goneNotice.showOn(`${this.sitePath}/network/network-list`, 'gone.network');
   }
 
   /** Puts the answer to a write in the list, which then needn't be read again. */

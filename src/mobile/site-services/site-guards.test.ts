@@ -3,9 +3,11 @@ import { TestBed } from '@angular/core/testing';
 import { mapToCanActivate, provideRouter, RouteReuseStrategy, Router, RouterOutlet } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
 import { CapabilitiesService } from '@common/sites/capabilities-service';
+import { SilentNotificationDisplay } from '@common/session/abstract-notification-display';
 import { CloudForTests } from '@common/session/cloud-for-tests';
 import { SelectedSiteService } from '@common/session/selected-site-service';
 import { translateForTests } from '@common/vocabulary/translate-for-tests';
+import { LoadingSpinnerService } from '@mobile/shell/loading-spinner-service';
 import { PageStack } from '@mobile/shell/page-stack';
 import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
 import { NavController } from '@ionic/angular/nav-controller';
@@ -45,6 +47,7 @@ class DevicePage {
 describe('the guards of a site', () => {
   let cloud: CloudForTests;
   let harness: RouterTestingHarness;
+  let messages: string[];
 
   const open = async (url: string): Promise<string> => {
     void TestBed.inject(NavController).navigateRoot(url);
@@ -145,6 +148,10 @@ describe('the guards of a site', () => {
         ]),
       ],
     });
+    messages = [];
+    vi.spyOn(TestBed.inject(SilentNotificationDisplay), 'showNotification').mockImplementation(({ messageKey }) => {
+      messages.push(messageKey);
+    });
     TestBed.inject(CapabilitiesService).initCapabilities();
     harness = await RouterTestingHarness.create();
   });
@@ -202,22 +209,31 @@ describe('the guards of a site', () => {
     expect(await polled()).toEqual(['GET sites/a/deviceStacks', 'GET sites/a/inventory']);
   });
 
-  it('lead back to the list when the client of the page below has gone', async () => {
-    const overview = '/site/a/clients/client-overview/phone';
-    cloud.records['sites/a/clientDetails/phone'] = { id: 'phone', macAddress: '06:5e:c1:00:00:05' };
-    expect(await open(overview)).toBe(overview);
+  it.each([
+    ['clients/client-overview/none', 'tabs/clients/client-list', 'global-common-errors.client-disconnected-default'],
+    ['inventory/device-details/none', 'tabs/inventory/device-list', 'gone.device'],
+    ['inventory/device-details/device-a/ethernet-port/6', 'inventory/device-details/device-a', 'gone.port'],
+    ['network/network-wired-overview/none', 'network/network-list', 'gone.network'],
+  ])('lead from %s, which is not there, to %s', async (gone, list, messageKey) => {
+    cloud.records['sites/a/clientDetails/none'] = 404;
     await open('/site/a/home');
-    cloud.records['sites/a/clientDetails/phone'] = 404;
+    expect(await open(`/site/a/${gone}`)).toBe(`/site/a/${list}`);
+    expect(messages).toEqual([messageKey]);
+  });
+
+  it('keep who is offline from the page of a client, but never from the way back', async () => {
+    const overview = '/site/a/clients/client-overview/phone';
+    cloud.records['sites/a/clientDetails/phone'] = 0;
+    await open('/site/a/home');
     expect(await open(overview)).toBe('/site/a/home');
     void TestBed.inject(NavController).navigateBack(overview);
     await vi.advanceTimersByTimeAsync(100);
     expect(TestBed.inject(Router).url).toBe('/site/a/tabs/clients/client-list');
+    expect(messages).toEqual([]);
   });
 
-  it('lead to the list who looks for a device that is not there, or at one that goes', async () => {
+  it('lead to the list who looks at a device that goes', async () => {
     const list = '/site/a/tabs/inventory/device-list';
-    expect(await open('/site/a/inventory/device-details/none')).toBe(list);
-
     await open('/site/a/home');
     const added = '/site/a/inventory/device-details/added';
     cloud.records['sites/a/inventory'] = { elements: [{ id: 'added' }] };
@@ -227,8 +243,13 @@ describe('the guards of a site', () => {
     await polled();
     expect(TestBed.inject(Router).url).toBe(added);
     cloud.records['sites/a/inventory'] = { elements: [] };
+    // A command of the user's own is under way.
+    TestBed.inject(LoadingSpinnerService).isPresent = true;
     await polled();
-    expect(TestBed.inject(Router).url).toBe(list);
+    expect(TestBed.inject(Router).url).toBe(added);
+    TestBed.inject(LoadingSpinnerService).isPresent = false;
+    await polled();
+    expect([TestBed.inject(Router).url, messages]).toEqual([list, ['gone.device']]);
   });
 
   it('open a port as the cloud has it now', async () => {
@@ -238,7 +259,6 @@ describe('the guards of a site', () => {
     };
     expect(await open('/site/a/inventory/device-details/device-a/ethernet-port/5')).toMatch(/ethernet-port\/5$/);
     expect(TestBed.inject(SiteInjectorHolder).get(PortManagementService).getPort()?.name).toBe('Printer');
-    expect(await open('/site/a/inventory/device-details/device-a/ethernet-port/6')).toMatch(/ethernet-port\/5$/);
   });
 
   it('have the networks there when a page of one opens, and lead to their list when it goes', async () => {
@@ -252,7 +272,5 @@ describe('the guards of a site', () => {
     cloud.records['sites/a/wiredNetworks'] = { elements: [] };
     await polled();
     expect(TestBed.inject(Router).url).toBe('/site/a/network/network-list');
-    await open('/site/a/home');
-    expect(await open(network)).toBe('/site/a/network/network-list');
   });
 });

@@ -76,7 +76,7 @@ export class WiredNetworkService extends NetworkBaseService<WiredNetwork> {
   private openExisting(id: string): Observable<WiredNetwork> {
     return this.networkService.getWiredNetworkListOnce().pipe(
       map((networks) => networks.find((each) => each.id === id)),
-      tap((network) => network ?? this.networkService.showNetworkList()),
+      tap((network) => network ?? this.networkService.leaveGoneNetwork()),
       filter(isTruthy),
       map((network) => {
         this.originalNetwork = network;

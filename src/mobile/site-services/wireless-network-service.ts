@@ -156,7 +156,7 @@ export class WirelessNetworkService extends NetworkBaseService<WirelessNetwork> 
   private read(id: string): Observable<WirelessNetwork> {
     return this.networkService.getWiredNetworkListOnce().pipe(
       map(() => this.networkService.getWirelessNetworkList().find((network) => network.id === id)),
-      tap((network) => network ?? this.networkService.showNetworkList()),
+      tap((network) => network ?? this.networkService.leaveGoneNetwork()),
       filter(isTruthy),
     );
   }

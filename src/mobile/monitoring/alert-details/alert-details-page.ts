@@ -35,6 +35,7 @@ import { type TextLink } from '@mobile/components/text-with-links-component';
 import { isPageShown, whileShown } from '@mobile/components/while-shown';
 import { AppUpdateService } from '@mobile/shell/app-update-service';
 import { SystemBrowser } from '@mobile/shell/platform/system-browser';
+import { GoneNotice } from '@mobile/site-services/gone-notice';
 import { SITE_ID } from '@mobile/site-services/site-id';
 import { onReopening } from '../on-reopening';
 import { openedAlertFilter, StackAlertFilter } from '../stack-alert-filter';
@@ -51,6 +52,7 @@ export class AlertDetailsPage {
   private readonly combinedAlertDataSource = inject(CombinedAlertDataSource);
   private readonly connectivityIssueService = inject(ConnectivityIssueService);
   private readonly deviceStackDataSource = inject(DeviceStackDataSource);
+  private readonly goneNotice = inject(GoneNotice);
   private readonly mspTakeoverDataSource = inject(MspTakeoverDataSource);
   private readonly navController = inject(NavController);
   private readonly replacePipe = inject(ReplacePipe);
@@ -62,11 +64,11 @@ export class AlertDetailsPage {
   private readonly siteId = inject(SITE_ID);
   private readonly sitePath = sitePath(this.siteId);
   private readonly initialId = inject(ActivatedRoute).snapshot.paramMap.get('id');
-  private readonly alertFilterDef = openedAlertFilter();
 
   protected readonly AlertType = AlertType;
   protected readonly alertFormatterService = inject(AlertFormatterService);
   protected readonly homePath = `${this.sitePath}/home`;
+  private readonly alertFilterDef = openedAlertFilter();
   protected readonly alertFilter = this.alertFilterDef && new StackAlertFilter(this.alertFilterDef);
   protected readonly appStoreImage = this.appUpdateService.getAppStoreImage();
   protected readonly isUserAdministratorOnSite = this.selectedSiteService.isUserAdministratorOnSite();
@@ -261,11 +263,7 @@ export class AlertDetailsPage {
             if (fresh.some(isNamed)) {
               return of(fresh);
             }
-            void this.navController.navigateForward(`${this.sitePath}/alerts-list`, {
-              animated: false,
-              replaceUrl: true,
-              state: { alertFilter: this.alertFilterDef },
-            });
+            void this.goneNotice.showOn(`${this.sitePath}/alerts-list`, 'gone.alert');
             return EMPTY;
           }),
         );

@@ -4,23 +4,31 @@ import { sitePath } from '@common/session/site-path';
 import { PageStack } from '@mobile/shell/page-stack';
 import { type Observable, tap } from 'rxjs';
 import { ClientListService } from '../client-list-service';
+import { GoneNotice } from '../gone-notice';
 import { SiteInjectorHolder } from '../site-injector-holder';
 import { SITE_ID } from '../site-id';
 import { admitWith } from './admit-with';
 
-/** Selects the client whose page opens. Who comes back to the page of a client that has gone gets to the list. */
+/**
+ * Selects the client whose page opens. Who looks for one that has gone gets to the list, and so does who can't get back to
+ * its page.
+ */
 @Injectable({ providedIn: 'root' })
 export class ClientSelectedGuard implements CanActivate {
+  private readonly goneNotice = inject(GoneNotice);
   private readonly siteInjectorHolder = inject(SiteInjectorHolder);
   private readonly pageStack = inject(PageStack);
 
   canActivate({ params }: ActivatedRouteSnapshot): Observable<boolean> {
     const client = this.siteInjectorHolder.get(ClientListService).setSelectedClientById(params['id']);
-    return admitWith(client).pipe(
+    const list = `${sitePath(this.siteInjectorHolder.get(SITE_ID))}/tabs/clients/client-list`;
+    let isGone = false;
+    return admitWith(client.pipe(tap((found) => (isGone = !found)))).pipe(
       tap((isThere) => {
-        if (!isThere && this.pageStack.isGoingBack) {
-          const siteId = this.siteInjectorHolder.get(SITE_ID);
-          void this.pageStack.navigateBack(`${sitePath(siteId)}/tabs/clients/client-list`);
+        if (isGone) {
+          void this.goneNotice.showOn(list, 'global-common-errors.client-disconnected-default');
+        } else if (!isThere && this.pageStack.isGoingBack) {
+          void this.pageStack.navigateBack(list);
         }
       }),
     );

@@ -22,14 +22,19 @@ export class DeviceEntityDetailsGuard implements CanActivate {
     return inventoryService.initialize().pipe(
       map(() => this.select(inventoryService, id)),
       // It may be newer than what is held.
-      switchMap((isThere) => (isThere ? of(true) : this.readAndSelect(inventoryService, id))),
+      switchMap((isThere) => (isThere ? of(true) : this.readAndSelect(inventoryService, route, id))),
     );
   }
 
-  private readAndSelect(inventoryService: InventoryService, id: string): Observable<boolean> {
+  private readAndSelect(
+    inventoryService: InventoryService,
+    { routeConfig }: ActivatedRouteSnapshot,
+    id: string,
+  ): Observable<boolean> {
+    const isOfStack = routeConfig?.path === 'device-stack-details/:id';
     return inventoryService.readOnce().pipe(
       map(() => this.select(inventoryService, id)),
-      tap((isThere) => isThere || inventoryService.showDeviceList()),
+      tap((isThere) => isThere || inventoryService.leaveGone(isOfStack ? 'gone.stack' : 'gone.device')),
       // Told already.
       catchError(() => of(false)),
       defaultIfEmpty(false),

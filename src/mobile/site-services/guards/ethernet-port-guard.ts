@@ -6,8 +6,9 @@ import { admitToPort } from './admit-to-port';
 @Injectable({ providedIn: 'root' })
 export class EthernetPortGuard implements CanActivate {
   canActivate({ params }: ActivatedRouteSnapshot): Observable<boolean> {
-    return admitToPort((inventoryService) =>
-      inventoryService.getCurrentDevice()?.findEthernetPort(Number(params['id'])),
+    return admitToPort(
+      (inventoryService) => inventoryService.getCurrentDevice()?.findEthernetPort(Number(params['id'])),
+      'gone.port',
     );
   }
 }

@@ -73,6 +73,9 @@ export class SiteSelectedGuard extends EntityDetailsGuard<Site, SiteContainer> {
     const sites = this.selectedEntityService.getContainer();
     const site = sites?.getEntity(siteId);
     if (!sites || !site) {
+      if (sites) {
+        this.notificationDisplay.showNotification(ACCESS_LOST);
+      }
       return this.refuse(`SiteId: ${siteId} not found`);
     }
     if (site.isUserAdministratorOnSite() && site.isMspManagedSite()) {

@@ -7,8 +7,9 @@ import { admitToPort } from './admit-to-port';
 @Injectable({ providedIn: 'root' })
 export class TrunkPortGuard implements CanActivate {
   canActivate({ params }: ActivatedRouteSnapshot): Observable<boolean> {
-    return admitToPort((inventoryService) =>
-      inventoryService.getCurrentDeviceEntitySummary()?.findTrunkPort(Number(params['id'])),
+    return admitToPort(
+      (inventoryService) => inventoryService.getCurrentDeviceEntitySummary()?.findTrunkPort(Number(params['id'])),
+      'gone.link-aggregation',
     );
   }
 }
