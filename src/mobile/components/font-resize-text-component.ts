@@ -12,15 +12,20 @@ import {
 } from '@angular/core';
 import { LoggerService } from '@common/vocabulary/logger-service';
 import { Platform } from '@ionic/angular/platform';
-import { isTextEnlarged, isTextLarge } from './text-size';
+import { isTextLarge } from './text-size';
 
 /** Shorter texts keep their size. */
 const SHORTEST_SHRUNK = 4;
 const MAX_LINES = 2;
 /** Such as an e-mail address, which is better small than broken. */
 const ONE_WORD = /^[!-~]+$/;
+/** How far such a word shrinks in large text, before it is better broken than small. */
+const LARGE_TEXT_SHRINKING = 0.75;
 
-/** A text that shrinks its font until it fits on one line, or on two if it may wrap between words. */
+/**
+ * A text that shrinks its font until it fits on one line, or on two if it may wrap between words. Where the user has
+ * chosen large text, it takes the lines that it needs instead.
+ */
 @Component({
   selector: 'app-font-resize-text',
   template: '<span #visible>{{ text() }}</span>',
@@ -54,8 +59,7 @@ export class FontResizeTextComponent {
 
   private readonly logger = inject(LoggerService);
   private readonly visible = viewChild.required<ElementRef<HTMLElement>>('visible');
-  private readonly isFontHuge = hasHugeFont(inject(Platform).width());
-  private readonly isFontEnlarged = isTextEnlarged();
+  private readonly isTextLarge = isTextLarge() || hasHugeFont(inject(Platform).width());
 
   constructor() {
     afterRenderEffect(() => this.fit(this.text()));
@@ -74,31 +78,36 @@ export class FontResizeTextComponent {
   private fit(text = ''): void {
     const element = this.visible().nativeElement;
     element.style.fontSize = '';
-    const mayBreak = this.allowWrap() && !ONE_WORD.test(text);
-    const isWrapped = this.isFontHuge || (this.isFontEnlarged && !element.closest('app-long-list'));
-    element.classList.toggle('wrapped', isWrapped || mayBreak);
-    if (isWrapped || text.length < SHORTEST_SHRUNK || !element.clientWidth) {
+    const mayWrap = this.allowWrap() || this.isTextLarge;
+    const isOneWord = ONE_WORD.test(text);
+    element.classList.toggle('wrapped', mayWrap && !isOneWord);
+    if (text.length < SHORTEST_SHRUNK || !element.clientWidth) {
       return;
     }
     const fullSize = parseFloat(getComputedStyle(element).fontSize);
-    if (!mayBreak) {
-      if (this.fixedHeight() && !this.allowWrap()) {
+    if (!mayWrap || isOneWord) {
+      if (this.fixedHeight() && !mayWrap) {
         element.style.lineHeight = `${fullSize * 1.25}px`;
       }
-      if (this.shrink(fullSize, () => isOnItsLine(element)) || !this.allowWrap()) {
+      const smallest = this.isTextLarge ? fullSize * LARGE_TEXT_SHRINKING : this.minFontSize();
+      if (this.shrink(fullSize, smallest, () => isOnItsLine(element)) || !mayWrap) {
         return;
       }
       element.style.fontSize = '';
       element.classList.add('wrapped');
     }
-    this.shrink(fullSize, (size) => Math.round(element.clientHeight / (size * 1.25)) <= MAX_LINES);
+    if (!this.isTextLarge) {
+      this.shrink(fullSize, this.minFontSize(), (size) => {
+        return Math.round(element.clientHeight / (size * 1.25)) <= MAX_LINES;
+      });
+    }
   }
 
   /** Takes the font down, a pixel at a time, until the text fits or is as small as it may be. */
-  private shrink(fullSize: number, isFitting: (size: number) => boolean): boolean {
+  private shrink(fullSize: number, smallest: number, isFitting: (size: number) => boolean): boolean {
     let size = fullSize;
-    while (!isFitting(size) && size > this.minFontSize()) {
-      size = Math.max(size - 1, this.minFontSize());
+    while (!isFitting(size) && size > smallest) {
+      size = Math.max(size - 1, smallest);
       this.visible().nativeElement.style.fontSize = `${size}px`;
       if (this.doTrace()) {
         this.logger.debug(`"${this.text()}" at ${size} px`);
@@ -118,11 +127,8 @@ function isOnItsLine(element: HTMLElement): boolean {
   );
 }
 
-/** Whether the phone's own text size is so large that a text is better wrapped than shrunk. */
+/** Whether the phone itself draws all text so large that a text is better wrapped than shrunk. */
 function hasHugeFont(screenWidth: number): boolean {
-  if (isTextLarge()) {
-    return true;
-  }
   const context = document.createElement('canvas').getContext('2d');
   return !!context && context.measureText('0').width > screenWidth / 50;
 }

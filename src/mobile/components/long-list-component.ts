@@ -25,8 +25,8 @@ import {
 import { IonList } from '@ionic/angular/ion-list';
 import { getRem, isTextLarge } from './text-size';
 
-/** In rem. */
-const LINE = 2;
+/** In rem: at least three lines of a name, or two lines each of a name and of what stands below it. */
+const largeTextRowHeight = (rowHeight: number): number => Math.max(4.5, rowHeight * 1.1);
 
 /** What scrolls the list: the inside of the page's `ion-content`. */
 @Directive({
@@ -49,7 +49,7 @@ export class PageScrollerDirective extends CdkVirtualScrollable implements OnIni
 
 /**
  * A list of any length, of which the document holds only the rows in sight and some around them. They are all of one
- * height, which grows with the text. Large text has room for another line. A template placed inside draws each of them:
+ * height, which grows with the text. Large text has room for more lines. A template placed inside draws each of them:
  *
  *     <app-long-list [items]="clients()" [trackBy]="byId">
  *       <ng-template let-client><ion-item>{{ client.name }}</ion-item></ng-template>
@@ -140,7 +140,9 @@ export class LongListComponent<Item = unknown> {
   protected readonly scroller = signal<HTMLElement | undefined>(undefined);
   protected readonly rem = getRem();
   protected readonly isTextLarge = isTextLarge();
-  protected readonly fullRowHeight = computed(() => this.rowHeight() + (this.isTextLarge ? LINE : 0));
+  protected readonly fullRowHeight = computed(() =>
+    this.isTextLarge ? largeTextRowHeight(this.rowHeight()) : this.rowHeight(),
+  );
   private readonly viewport = viewChild(CdkVirtualScrollViewport);
 
   constructor() {

@@ -3,8 +3,5 @@ export const getRem = (): number => parseFloat(getComputedStyle(document.documen
 
 const USUAL_REM = 10;
 
-/** Whether texts are better wrapped than shrunk, which would make them smaller again. */
-export const isTextEnlarged = (): boolean => getRem() > USUAL_REM * 1.1;
-
-/** Whether they are better wrapped even where all rows must grow for it. */
-export const isTextLarge = (): boolean => getRem() > USUAL_REM * 1.3;
+/** Whether texts are better wrapped than cut or shrunk, which would make them smaller again. */
+export const isTextLarge = (): boolean => getRem() > USUAL_REM * 1.1;

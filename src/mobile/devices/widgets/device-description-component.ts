@@ -19,7 +19,7 @@ import { DeviceStatusDurationComponent } from './device-status-duration-componen
         @if (device().hasGatewayRole()) {
           <p>{{ device().getRoleStr() | translate }}</p>
         }
-        <p>{{ device().macAddress.getFormattedStr() }}</p>
+        <p><app-font-resize-text [text]="device().macAddress.getFormattedStr()" /></p>
         <p>{{ device().serialNumber }}</p>
         <b>{{ device().model.getStr() | translate }}</b>
         <p>{{ device().sku }}</p>
