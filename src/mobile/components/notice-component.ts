@@ -19,7 +19,7 @@ import { TranslatePipe } from '@ngx-translate/core';
     :host {
       display: grid;
       gap: 1.2rem;
-      padding: clamp(2.4rem, 16vh, 16rem) 1.6rem 2.4rem;
+      padding: clamp(2.4rem, 16vh, 16rem) var(--gap) 2.4rem;
       color: var(--soft);
       text-align: center;
       text-wrap: balance;

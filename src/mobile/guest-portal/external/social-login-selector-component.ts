@@ -31,7 +31,18 @@ import { TranslatePipe } from '@ngx-translate/core';
     }
 
     img {
-      width: 2.8rem;
+      width: min(2.8rem, 36px);
+    }
+
+    /* In very large text, the names need the whole width. */
+    @container (width < 18rem) {
+      .row {
+        flex-wrap: wrap;
+      }
+
+      .grow {
+        flex-basis: 60%;
+      }
     }
   `,
 })
