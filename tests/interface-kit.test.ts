@@ -114,6 +114,20 @@ test('a text shrinks to its width, down to the smallest size, and then wraps whe
   expect((await sizes())[1].isCut).toBe(false);
 });
 
+test('a text is never smaller where the user has chosen larger text', async ({ page }) => {
+  await page.addInitScript(() => {
+    document.addEventListener('DOMContentLoaded', () => (document.documentElement.style.fontSize = '75%'));
+  });
+  await page.setViewportSize({ width: 320, height: 568 });
+  await open(page, 'rows');
+  const texts = page.locator('#gallery-resized app-font-resize-text > span');
+  await expect(texts).toHaveCount(4);
+  for (const text of await texts.all()) {
+    await expect(text).toHaveCSS('font-size', '19.2px');
+    expect(await text.evaluate(({ scrollWidth, clientWidth }) => scrollWidth - clientWidth)).toBe(0);
+  }
+});
+
 test('a name is text wherever it shows, never markup', async ({ page }) => {
   const fetched: string[] = [];
   await page.route('http://x.test/**', (route) => {
