@@ -53,9 +53,18 @@ export class DateTimePickerComponent extends FormBlock<Moment> {
     this.isOpen.set(true);
   }
 
-  protected confirm(localTime: unknown): void {
-    const chosen = moment(String(localTime).slice(0, 19)).subtract(YEARS_AHEAD, 'years');
-    const isInRange = !chosen.isBefore(this.minDate() ?? chosen) && !chosen.isAfter(this.maxDate() ?? chosen);
+  protected confirm(shown: unknown): void {
+    const localTime = String(shown).slice(0, 19);
+    const chosen = moment(localTime).subtract(YEARS_AHEAD, 'years');
+    const existing = textOf(chosen)!;
+    if (existing !== localTime) {
+      // An hour that is left out when the clocks go forward: the user sees the next one, and may take it.
+      this.wheel.update((wheel) => ({ ...wheel, value: existing }));
+      return;
+    }
+    // What the clock shows counts: when it goes back, the same hour comes twice.
+    const isInRange =
+      localTime >= (textOf(this.minDate()) ?? localTime) && localTime <= (textOf(this.maxDate()) ?? localTime);
     this.isOutOfRange.set(!isInRange);
     if (isInRange) {
       this.isOpen.set(false);

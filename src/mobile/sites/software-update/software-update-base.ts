@@ -145,6 +145,11 @@ export abstract class SoftwareUpdateBase {
     return deadline ? moment.unix(deadline).subtract(1, 'second').startOf('hour') : undefined;
   });
 
+  /** Not in the last hour before the update happens anyway. */
+  protected readonly canScheduleUpdate = computed(
+    () => !this.updateScheduleMaxDate()?.isBefore(this.updateScheduleMinDate()),
+  );
+
   /** What the user has chosen and the cloud has not confirmed. */
   private readonly chosenPreferences = signal<MaintenanceInfo | undefined>(undefined);
   protected readonly preferences = computed(() => this.chosenPreferences() ?? this.maintenance());
