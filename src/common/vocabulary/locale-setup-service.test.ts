@@ -69,8 +69,17 @@ describe('LocaleSetupService', () => {
     expect(state()).toEqual(['it', 'B-it', 'France-en', 'Paris-en']);
   });
 
-  it.each(['', 'countries-timezones/'])('fails without the English file "%s"', async (folder) => {
-    missing.add(`${folder}ja`).add(`${folder}en`);
+  it('fails without any texts', async () => {
+    missing.add('ja').add('en');
     await expect(speak('ja')).rejects.toBeTruthy();
+  });
+
+  it('goes on without the names of places, and reads them when they are asked for again', async () => {
+    missing.add('countries-timezones/ja').add('countries-timezones/en');
+    await speak('ja');
+    expect(state()[0]).toBe('ja');
+    missing.clear();
+    await setup.loadPlaces();
+    expect(CountryNameTable.getCountryName('FR')).toBe('France-ja');
   });
 });

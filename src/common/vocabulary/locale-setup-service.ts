@@ -50,11 +50,16 @@ export class LocaleSetupService {
     this.document.documentElement.lang = locale;
   }
 
-  /** The names of countries and time zones: no page that the app starts with shows any. */
+  /**
+   * The names of countries and time zones: no page that the app starts with shows any. Where they can't be read, their
+   * codes show instead, and the next page tries again.
+   */
   loadPlaces(): Promise<void> {
     this.places ??= this.readPlaces(LocaleHelper.getLocaleName()).catch((error) => {
       this.places = undefined;
-      throw error;
+      this.logger.error(
+        `Could not load countries and timezones local data for : ${DEFAULT_LANGUAGE}, Error: ${logText(error)}`,
+      );
     });
     return this.places;
   }
@@ -93,12 +98,7 @@ export class LocaleSetupService {
       this.logger.error(
         `Could not load countries and timezones local data for [${file}] - retry with default english data.`,
       );
-      return this.fetchPlaces(DEFAULT_LANGUAGE).catch((error) => {
-        this.logger.error(
-          `Could not load countries and timezones local data for : ${DEFAULT_LANGUAGE}, Error: ${logText(error)}`,
-        );
-        throw error;
-      });
+      return this.fetchPlaces(DEFAULT_LANGUAGE);
     });
     CountryNameTable.countries = places.regulatoryDomainList;
     TimezoneTable.timezones = places.timezones;

@@ -121,12 +121,12 @@ export class AppComponent {
 
   /** The first page does without them. */
   private async startServices(): Promise<void> {
+    void this.localeSetupService.loadPlaces();
     const [{ AppUpdateService }, { NotificationService }, { PageDialogs }] = await Promise.all([
       import('./app-update-service'),
       import('./notification-service'),
       import('./page-dialogs'),
       loadDates(),
-      this.localeSetupService.loadPlaces(),
     ]);
     this.injector.get(PageDialogs);
     this.appUpdateService = this.injector.get(AppUpdateService);
