@@ -74,11 +74,13 @@ export class SiteEntry {
     );
   }
 
-  /** For the list, once it shows: answers false when nothing was delayed. */
-  resume(): boolean {
+  /** For the list, once it shows: goes on to the page that was delayed, unless a notification leads elsewhere by now. */
+  resume(): void {
     const url = this.delayedUrl;
     this.delayedUrl = undefined;
-    return !!url && !!this.navController.navigateRoot(url);
+    if (url && !this.router.currentNavigation()) {
+      void this.navController.navigateRoot(url);
+    }
   }
 
   private async enter(siteId: string, navigation: Promise<boolean>): Promise<void> {
