@@ -80,7 +80,7 @@ test('a wired site that was refused at first, and then never confirmed, is found
   await expect(app.shown.getByLabel('Site name')).toHaveValue('Workshop Site');
   await app.order('new', { path: '/initialSetup$', status: 400 });
   await app.shown.getByRole('button', { name: 'Continue' }).click();
-  await expect(app.shown.getByRole('alert')).toContainText('A site can no longer be made of these devices.');
+  await expect(app.shown.getByRole('alert')).toContainText('The site could not be created.');
   expect(errors.splice(0)).toEqual([expect.stringContaining('Error creating site')]);
   await expect(app.shown.getByRole('button', { name: 'Continue' })).toBeEnabled();
   await app.shown.getByRole('button', { name: 'Search again' }).click();

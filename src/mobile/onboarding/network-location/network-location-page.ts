@@ -92,7 +92,7 @@ export class NetworkLocationPage {
         next: (site) => this.showSite(site),
         error: (error) => {
           this.isRefused.set(!!httpStatusOf(error));
-          this.errorMessage.set(this.isRefused() ? 'set-location.error-devices-taken' : SYSTEM_ERROR);
+          this.errorMessage.set(this.isRefused() ? 'set-location.error-refused' : SYSTEM_ERROR);
         },
       });
   }
