@@ -151,4 +151,20 @@ test('who looks at a stack that is dissolved on another phone gets to the list',
   await otherPhone.page.locator('#device-stack-remove-confirm').click();
   await app.passTimeUntil(app.shown.getByText('Lobby'));
   await app.arrive('Inventory');
+  await expect(app.message).toContainText('This stack is no longer there.');
+  await expect(otherPhone.message, 'who did it knows').toBeHidden();
+});
+
+test('a member of a stack leaves it on the page of the stack only', async ({ app, page }) => {
+  await app.signIn();
+  await app.openFromOutside('/site/office/inventory/loop-protection');
+  await app.shown.getByText('Server room top').first().click();
+  await app.arrive('Switch Details');
+  const member = new URL(page.url()).pathname;
+  await app.shown.getByRole('button', { name: 'More actions' }).click();
+  await expect(page.locator('ion-popover')).toContainText('Restart');
+  await expect(page.locator('ion-popover')).not.toContainText(/Remove|local management|stack/);
+  await app.openFromOutside('/site/office/home');
+  await app.openFromOutside(`${member}/device-action/remove`);
+  await expect(page).toHaveURL(member);
 });

@@ -1,7 +1,17 @@
-import { type Routes } from '@angular/router';
+import { inject } from '@angular/core';
+import { type CanActivateFn, Router, type Routes } from '@angular/router';
 import { freshInventory } from '@mobile/site-services/guards/fresh-inventory';
 import { forAdministrators } from '@mobile/site-services/guards/site-administrator-guard';
+import { InventoryService } from '@mobile/site-services/inventory-service';
+import { SiteInjectorHolder } from '@mobile/site-services/site-injector-holder';
 import { deviceEntityRoutes } from './device-entity-routes';
+
+/** A member of a stack is taken out of it on the page of the stack. */
+const isInNoStack: CanActivateFn = (_route, { url }) =>
+  !inject(SiteInjectorHolder).get(InventoryService).getCurrentDevice()?.deviceStackId ||
+  inject(Router).parseUrl(url.replace(/\/(device-action|create-stack)\b.*/, ''));
+
+const forSingleDevices = { canActivate: [...forAdministrators.canActivate, isInNoStack] };
 
 export const deviceDetailsRoutes: Routes = [
   {
@@ -11,12 +21,12 @@ export const deviceDetailsRoutes: Routes = [
   },
   {
     path: 'device-action/remove',
-    ...forAdministrators,
+    ...forSingleDevices,
     loadComponent: () => import('./remove/remove-device-page').then((m) => m.RemoveDevicePage),
   },
   {
     path: 'device-action/switch-to-local-management',
-    ...forAdministrators,
+    ...forSingleDevices,
     loadComponent: () =>
       import('./local-management/switch-to-local-management-page').then((m) => m.SwitchToLocalManagementPage),
   },
@@ -42,7 +52,7 @@ export const deviceDetailsRoutes: Routes = [
   },
   {
     path: 'create-stack',
-    ...forAdministrators,
+    ...forSingleDevices,
     loadChildren: () => import('@mobile/onboarding/stack-routes').then((m) => m.createStackRoutes),
   },
   ...deviceEntityRoutes,
