@@ -88,9 +88,11 @@ test('a change that gets lost on its way is sent again, and told when it is lost
       times,
     });
   await lose(1);
+  const saved = page.waitForResponse((response) => response.request().method() === 'PUT');
   await name.fill('Front desk');
   await app.goBack();
   await expect(app.shown.getByText('Front desk', { exact: true })).toBeVisible();
+  await saved;
   await expect(toast).toBeHidden();
 
   await lose(4);

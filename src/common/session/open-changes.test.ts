@@ -37,6 +37,18 @@ it('takes the answer for what was written: members may be written by one name an
   expect(changes.showIn([stored], home)).toEqual([answer]);
 });
 
+it('shows a new record and hides a deleted one until a reply does so', () => {
+  const list = (...ids: string[]) => ({ elements: ids.map((id) => ({ id })) });
+  const changes = new OpenChanges();
+  changes.showAnswer('home', { id: 'new' }, true);
+  changes.showDeleted('home', 'old');
+  expect(changes.showIn(list('old', 'a'), home)).toEqual(list('a', 'new'));
+  changes.closeShownIn(list('old', 'a'), home);
+  expect(changes.showIn(list('old', 'a'), home)).toEqual(list('a', 'new'));
+  changes.closeShownIn(list('a', 'new'), home);
+  expect(changes.showIn(list('old', 'a'), home)).toEqual(list('old', 'a'));
+});
+
 it('drops a change that is refused, and closes one that a reply shows', () => {
   const refused = open({ after: { name: 'Foyer' } });
   refused.write.error(new Error('400'));

@@ -1,4 +1,4 @@
-import { defer, finalize, type Observable, Subject, tap } from 'rxjs';
+import { defer, type Observable, Subject, tap } from 'rxjs';
 import { isDeepEqual } from '@common/vocabulary/deep-equal';
 import { byKey, isRecord, mergeChanges, type RecordBody } from '@common/vocabulary/merge-changes';
 
@@ -32,6 +32,10 @@ export interface Change {
 interface OpenChange extends Change {
   /** When the write succeeded. */
   time?: number;
+  /** Lists that lack the record get it. */
+  isNew?: boolean;
+  /** Lists that still have the record lose it. */
+  isDeleted?: boolean;
 }
 
 /**
@@ -48,21 +52,38 @@ export class OpenChanges {
   showDuring<Answer>(change: Change, write: Observable<Answer>): Observable<Answer> {
     return defer(() => {
       const open: OpenChange = change;
+      const end = () => {
+        if (!open.time) {
+          this.changes = this.changes.filter((other) => other !== open);
+          this.updated.next();
+        }
+      };
       this.changes = [...this.changes, open];
       this.updated.next();
       return write.pipe(
-        tap(() => {
-          open.time = Date.now();
-          this.updated.next();
-        }),
-        finalize(() => {
-          if (!open.time) {
-            this.changes = this.changes.filter((other) => other !== open);
+        tap({
+          next: () => {
+            open.time = Date.now();
             this.updated.next();
-          }
+          },
+          // Whoever hears of the failure must find the record as it is.
+          error: end,
+          complete: end,
+          unsubscribe: end,
         }),
       );
     });
+  }
+
+  /** For commands that answer the record they have changed or made. */
+  showAnswer(siteId: string | undefined, answer: unknown, isNew = false): void {
+    if (isRecord(answer) && typeof answer['id'] === 'string') {
+      this.add({ siteId, id: answer['id'], after: {}, answer, isNew });
+    }
+  }
+
+  showDeleted(siteId: string | undefined, id: string): void {
+    this.add({ siteId, id, after: {}, isDeleted: true });
   }
 
   clear(): void {
@@ -73,32 +94,44 @@ export class OpenChanges {
   showIn<Reply>(reply: Reply, place: Place, areWritten = false): Reply {
     return this.changesFor(place)
       .filter(({ time }) => time || !areWritten)
-      .reduce((shown, change) => replaceIn(shown, change.id, (record) => merge(record, change)) as Reply, reply);
+      .reduce((shown, change) => show(shown, change) as Reply, reply);
   }
 
   /** Closes the changes that a new reply shows. From then on, what differs from them was changed by somebody else. */
   closeShownIn(reply: unknown, place: Place): void {
-    const shown = new Set<OpenChange>();
-    this.changesFor(place)
-      .filter(({ time }) => time)
-      .reduce(
-        (merged, change) =>
-          replaceIn(merged, change.id, (record) => {
-            const next = merge(record, change);
-            if (isDeepEqual(laidOver(next, record), next)) {
-              shown.add(change);
-            }
-            return next;
-          }),
-        reply,
+    const closed = new Set<OpenChange>();
+    let latest = reply;
+    for (const change of this.changesFor(place).filter(({ time }) => time)) {
+      const shown = show(latest, change);
+      const [record, expected] = [latest, shown].map((each) =>
+        change.id === undefined ? each : recordIn(each, change.id),
       );
-    this.changes = this.changes.filter((change) => !shown.has(change));
+      if (change.isDeleted ? !record && !place.isPart : record && isDeepEqual(layOver(expected, record), expected)) {
+        closed.add(change);
+      }
+      latest = shown;
+    }
+    this.changes = this.changes.filter((change) => !closed.has(change));
+  }
+
+  private add(change: OpenChange): void {
+    this.changes = [...this.changes, { ...change, time: Date.now() }];
+    this.updated.next();
   }
 
   private changesFor({ siteId, isPart }: Place): readonly OpenChange[] {
     this.changes = this.changes.filter(({ time }) => !time || Date.now() - time < CLOUD_LAG_MS);
     return this.changes.filter((change) => change.siteId === siteId && (change.id !== undefined || !isPart));
   }
+}
+
+function show(reply: unknown, change: OpenChange): unknown {
+  const { id, answer, isNew, isDeleted } = change;
+  const shown = replaceIn(reply, id, (record) => (isDeleted ? undefined : merge(record, change)));
+  const rows = isNew && isRecord(shown) ? shown['elements'] : undefined;
+  return Array.isArray(rows) && !recordIn(rows, id!)
+    ? { ...(shown as RecordBody), elements: [...rows, answer] }
+    : shown;
 }
 
 function merge(record: RecordBody, change: OpenChange): RecordBody {
@@ -127,14 +160,21 @@ function layOver(answer: unknown, written: unknown): unknown {
   return { ...answer, ...Object.fromEntries(members) };
 }
 
-/** Replaces a record wherever it stands in a reply; without an id, the reply itself. What has no such record stays as it is. */
-function replaceIn(value: unknown, id: string | undefined, replace: (record: RecordBody) => RecordBody): unknown {
+/**
+ * Replaces a record wherever it stands in a reply, or takes it out of its list; without an id, the reply itself. What has no
+ * such record stays as it is.
+ */
+function replaceIn(
+  value: unknown,
+  id: string | undefined,
+  replace: (record: RecordBody) => RecordBody | undefined,
+): unknown {
   if (typeof value !== 'object' || value === null) {
     return value;
   }
   if (Array.isArray(value)) {
     const rows = value.map((row) => replaceIn(row, id, replace));
-    return rows.some((row, index) => row !== value[index]) ? rows : value;
+    return rows.some((row, index) => row !== value[index]) ? rows.filter((row) => row !== undefined) : value;
   }
   const record = value as RecordBody;
   if (id === undefined || record['id'] === id) {

@@ -11,7 +11,6 @@ import {
   distinctUntilChanged,
   EMPTY,
   filter,
-  finalize,
   first,
   ignoreElements,
   map,
@@ -376,7 +375,10 @@ export abstract class RestDataSource<Model> {
   }
 
   delete(entity?: object, options: CommandOptions = {}): Observable<unknown> {
-    return this.command('DELETE', [options.subPath, segmentOf(entity)], options).pipe(
+    const { siteId = this.target, subPath } = options;
+    const id = idOf(entity);
+    return this.command('DELETE', [subPath, segmentOf(entity)], options).pipe(
+      tap(() => id && !subPath && this.reader.openChanges.showDeleted(siteId, id)),
       catchError((error) => this.connectivityIssueService.handleDeleteError(error)),
     );
   }
@@ -498,14 +500,13 @@ export abstract class RestDataSource<Model> {
       // From now on, also a member that gets its old value back is a change.
       setOriginal(entity, after);
     }
-    let isWritten = false;
+    const end = () => {
+      if (original && !change.body && originalOf(entity) === after) {
+        setOriginal(entity, original);
+      }
+    };
     return (this.trustsWrites ? this.reader.openChanges.showDuring(change, write) : write).pipe(
-      tap(() => (isWritten = true)),
-      finalize(() => {
-        if (original && !isWritten && originalOf(entity) === after) {
-          setOriginal(entity, original);
-        }
-      }),
+      tap({ error: end, complete: end }),
     );
   }
 
@@ -532,10 +533,11 @@ export abstract class RestDataSource<Model> {
         const body = isAgain
           ? mergeChanges(before, latest, after, together)
           : mergeChanges(before, after, latest, together);
+        change.stored = stored.answer;
         if (isAgain && isDeepEqual(body, latest)) {
+          Object.assign(change, { body, answer: stored.answer });
           return of(stored.answer);
         }
-        change.stored = stored.answer;
         return this.put(entity, change, options, body).pipe(
           tap(() => this.trustsWrites && this.reader.showWritten(entity, stored, options)),
         );
@@ -559,7 +561,11 @@ export abstract class RestDataSource<Model> {
     const { siteId = this.selectedSiteId, action, params, changesNothing, inBackground, findOutcome } = options;
     const look = (error: unknown) => defer(() => findOutcome?.(error) ?? EMPTY).pipe(catchError(() => EMPTY));
     const isDeletion = method === 'DELETE' && !findOutcome;
+    const isCreation = method === 'POST' && !action && !segments.some(isTruthy);
+    const showAnswer = (answer: unknown) =>
+      this.openChanges.showAnswer(this.siteRelated ? siteId : undefined, answer, isCreation);
     const request = this.send(method, segments, { ...options, siteId }, body).pipe(
+      tap((answer) => !changesNothing && this.trustsWrites && showAnswer(answer)),
       catchError((error) => {
         if (isAnswerLost(error)) {
           return throwError(() => error);
@@ -642,7 +648,11 @@ export abstract class RestDataSource<Model> {
   private readAnswer({ siteId, params }: WriteOptions, id?: string): Observable<RecordBody> {
     const read = this.getUrl([id], siteId).pipe(
       switchMap((url) => this.http.get(url, { ...this.httpOptions, params })),
-      map((reply) => this.openChanges.showIn(reply, { siteId, isPart: !!id }, true) as RecordBody),
+      map((reply) => {
+        const place = { siteId, isPart: !!id };
+        this.openChanges.closeShownIn(reply, place);
+        return this.openChanges.showIn(reply, place, true) as RecordBody;
+      }),
     );
     return betweenWrites(
       read,

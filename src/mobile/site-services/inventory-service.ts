@@ -117,12 +117,13 @@ export class InventoryService {
     return this.shownDevices();
   }
 
-  /** The devices of `deviceList` outside of stacks, then every stack. */
+  /**
+   * The devices of `deviceList` outside of stacks, then every stack. Only the stacks tell who is in them: a device may learn
+   * some seconds later that its stack is new or gone, and must not be missing until then.
+   */
   get deviceEntityList(): DeviceEntity[] {
-    return [
-      ...this.deviceList.filter(({ deviceStackId }) => !deviceStackId),
-      ...this.deviceStackContainer().deviceStackList,
-    ];
+    const stacks = this.deviceStackContainer();
+    return [...this.deviceList.filter(({ id }) => !stacks.findStackByDeviceId(id)), ...stacks.deviceStackList];
   }
 
   get deviceFilter(): ListFilter<Device> | undefined {

@@ -12,7 +12,6 @@ import { SharedModule } from '@mobile/components/shared-module';
 import { whileShown } from '@mobile/components/while-shown';
 import { InventoryService } from '@mobile/site-services/inventory-service';
 import { SITE_ID } from '@mobile/site-services/site-id';
-import { chosenSetting } from '../widgets/chosen-setting';
 
 enum BridgePriorityAction {
   RECALCULATE_BRIDGE_PRIORITY = 0,
@@ -33,11 +32,7 @@ export class BridgePriorityPage {
   private readonly translateService = inject(TranslateService);
   protected readonly loopProtectionPath = `${sitePath(this.siteId)}/inventory/loop-protection`;
 
-  private readonly settings = chosenSetting(
-    whileShown(this.spanningTreeDataSource.getPeriodicallyNonNull()),
-    (settings) => settings,
-  );
-  protected readonly spanningTree = this.settings.value;
+  protected readonly spanningTree = whileShown(this.spanningTreeDataSource.getPeriodicallyNonNull());
   protected readonly bridgePrioritySelectEnumItems = BridgePriority.members;
   protected readonly devicesByBridgePriorityMap = computed(() =>
     this.inventoryService
@@ -56,10 +51,9 @@ export class BridgePriorityPage {
       return;
     }
     const changed = Object.assign(cloneOf(settings), { stpBaseBridgePriority: priority });
-    this.settings.choose(
-      changed,
-      this.spanningTreeDataSource.update(changed, { siteId: this.siteId, inBackground: true }),
-    );
+    this.spanningTreeDataSource
+      .update(changed, { siteId: this.siteId, inBackground: true })
+      .subscribe({ error: () => {} });
   }
 
   protected async onMoreActions(event: Event): Promise<void> {

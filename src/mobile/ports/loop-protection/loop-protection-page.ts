@@ -10,7 +10,6 @@ import { whileShown } from '@mobile/components/while-shown';
 import { InventoryNavigationService } from '@mobile/shell/inventory-navigation-service';
 import { InventoryService } from '@mobile/site-services/inventory-service';
 import { SITE_ID } from '@mobile/site-services/site-id';
-import { chosenSetting } from '../widgets/chosen-setting';
 
 /** How the switches of the site keep their network free of loops, and which of them leads. */
 @Component({
@@ -37,8 +36,6 @@ export class LoopProtectionPage {
   protected readonly spanningTree = computed(() =>
     this.inventoryService.inventoryReady ? this.latestSettings() : undefined,
   );
-  private readonly rstp = chosenSetting(this.spanningTree, (settings) => !!settings?.useRstp);
-  protected readonly useRstp = this.rstp.value;
   protected readonly rootBridgeDevice = computed(() =>
     this.inventoryService.findDeviceById(this.spanningTree()?.rootBridgeId),
   );
@@ -48,10 +45,9 @@ export class LoopProtectionPage {
   );
 
   protected onUseRstpChange(useRstp: boolean): void {
-    this.rstp.choose(
-      useRstp,
-      this.spanningTreeDataSource.update({ useRstp }, { siteId: this.siteId, inBackground: true }),
-    );
+    this.spanningTreeDataSource
+      .update({ useRstp }, { siteId: this.siteId, inBackground: true })
+      .subscribe({ error: () => {} });
   }
 
   protected gotoRootBridgeDevice(deviceId: string): void {

@@ -1,8 +1,8 @@
-import { Component, computed, inject } from '@angular/core';
+import { Component, computed, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
-import { finalize, map, type Observable, of, startWith, Subject, switchMap, tap, timer } from 'rxjs';
+import { finalize, map, type Observable, of, startWith, Subject, switchMap, timer } from 'rxjs';
 import { type DeviceStack } from '@common/devices/device-stack';
 import { type WiredNetwork } from '@common/networks/wired-network';
 import { WiredNetworkDataSource } from '@common/networks/wired-network-data-source';
@@ -12,7 +12,6 @@ import { whileShown } from '@mobile/components/while-shown';
 import { InventoryNavigationService } from '@mobile/shell/inventory-navigation-service';
 import { InventoryService } from '@mobile/site-services/inventory-service';
 import { NetworkService } from '@mobile/site-services/network-service';
-import { chosenSetting } from '../widgets/chosen-setting';
 
 /** Makes a switch or stack the router between the networks of the site, and shows which of them it reaches. */
 @Component({
@@ -30,8 +29,9 @@ export class SwitchRoutingPage {
   protected readonly entityPath = inject(InventoryNavigationService).getDeviceEntityDetailsPathFromDeviceEntity(
     this.deviceEntity()!,
   );
-  private readonly router = chosenSetting(this.deviceEntity, (entity) => !!entity?.isRouter);
-  protected readonly isRouter = this.router.value;
+  /** As the user has chosen it until the write is over, then as the cloud has it. */
+  private readonly chosen = signal<{ isRouter: boolean } | undefined>(undefined);
+  protected readonly isRouter = computed(() => !!(this.chosen() ?? this.deviceEntity())?.isRouter);
   /** On its way to the cloud. */
   private changedStack?: DeviceStack;
 
@@ -74,8 +74,12 @@ export class SwitchRoutingPage {
   }
 
   protected onRoutingEnabledChange(isRouter: boolean): void {
+    const choice = { isRouter };
+    this.chosen.set(choice);
     this.routerChanges.next(isRouter);
-    this.router.choose(isRouter, this.write(isRouter).pipe(tap({ error: () => this.routerChanges.next(false) })));
+    this.write(isRouter)
+      .subscribe({ error: () => this.routerChanges.next(false) })
+      .add(() => this.chosen.update((chosen) => (chosen === choice ? undefined : chosen)));
   }
 
   protected wiredNetworkSelected({ id }: WiredNetwork): void {
