@@ -1,9 +1,10 @@
 import { inject, Injectable } from '@angular/core';
+import { type Observable } from 'rxjs';
 import { type ListReply, modelsOf } from '@common/vocabulary/list-reply';
 import { RESTRICTION_MEMBERS } from './access-restriction';
 import { WiredNetworkDataSource } from './wired-network-data-source';
 import { WirelessNetwork, type WirelessNetworkData } from './wireless-network';
-import { RestDataSource } from '@common/session/rest-data-source';
+import { RestDataSource, type WriteOptions } from '@common/session/rest-data-source';
 import { TranslateSingleton } from '@common/vocabulary/translate-singleton';
 
 export class NetworksSummaryContainer {
@@ -56,4 +57,11 @@ export class NetworkDataSource extends RestDataSource<NetworksSummaryContainer> 
       'perNetworkUpstreamBandwidthLimitInMbps',
     ],
   ];
+
+  /** The wired network that carries it goes on with it. */
+  override update(network: WirelessNetwork, options?: WriteOptions): Observable<unknown> {
+    const carrier = this.reader.findKnown(network.wiredNetworkId);
+    const isSwitchedOn = carrier && network.active && !carrier.active;
+    return this.reader.showSwitched(isSwitchedOn ? [carrier] : [], true, super.update(network, options), options);
+  }
 }

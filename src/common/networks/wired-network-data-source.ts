@@ -28,8 +28,29 @@ export class WiredNetworkDataSource extends RestDataSource<WiredNetworkContainer
     });
   }
 
+  /** The wireless networks that it carries go on and off with it. */
   override update(wiredNetwork: WiredNetwork, options?: WriteOptions): Observable<WiredNetwork> {
-    return super.update(wiredNetwork, options).pipe(answeredAs(WiredNetwork));
+    const { id, active, wirelessNetworks } = wiredNetwork;
+    const isSwitched = this.findKnown(id)?.active === !active;
+    const write = super.update(wiredNetwork, options);
+    return this.showSwitched(isSwitched ? wirelessNetworks : [], active, write, options).pipe(answeredAs(WiredNetwork));
+  }
+
+  findKnown(id: string | null | undefined): WiredNetwork | undefined {
+    return this.getLastKnownDataSubject().value?.findWiredNetwork(id);
+  }
+
+  /** Shows networks as on or off that the cloud switches together with the written one. */
+  showSwitched<Answer>(
+    networks: { id?: string }[],
+    isEnabled: boolean,
+    write: Observable<Answer>,
+    { siteId = this.selectedSiteId }: WriteOptions = {},
+  ): Observable<Answer> {
+    return networks.reduce(
+      (shown, { id }) => this.openChanges.showDuring({ siteId, id, after: { isEnabled } }, shown),
+      write,
+    );
   }
 
   updateSharedService(wiredNetworkId: string, group: SharedServiceGroup, options?: WriteOptions): Observable<unknown> {

@@ -8,6 +8,7 @@ import { type WiredNetworkContainer } from '@common/networks/wired-network-conta
 import { type WirelessNetwork } from '@common/networks/wireless-network';
 import { logText } from '@common/vocabulary/log-text';
 import { LoggerService } from '@common/vocabulary/logger-service';
+import { untilShown } from '@common/vocabulary/until-shown';
 import { type RestDataSource, SILENTLY } from '@common/session/rest-data-source';
 import { RunningCommands } from '@common/session/running-commands';
 import { SelectedSiteService } from '@common/session/selected-site-service';
@@ -109,7 +110,7 @@ export abstract class NetworkBaseService<Network extends WiredNetwork | Wireless
       ? this.networkConfigDataSource.update(this.network, options)
       : this.networkConfigDataSource.create(this.network, { ...options, findOutcome: () => this.findNewNetwork() });
     return write.pipe(
-      switchMap((answer) => (id ? of(answer) : this.networkService.getWiredNetworkListOnce())),
+      switchMap((answer) => (id ? of(answer) : this.readNewNetwork())),
       tap(() => this.capabilities.forceRefresh()),
       catchError((error) => {
         this.loggerService.error(`Network Configuration error: ${logText(error)}`);
@@ -192,6 +193,13 @@ export abstract class NetworkBaseService<Network extends WiredNetwork | Wireless
         await this.navController.navigateBack(`${sitePath(this.siteId)}/network/network-list`);
       }
     }
+  }
+
+  /** Without it in the list, the user would make it again. */
+  private readNewNetwork(): Observable<unknown> {
+    return this.networkService
+      .getWiredNetworkListOnce()
+      .pipe(untilShown(() => this.isIn(this.networkService.getCachedWiredNetworkContainer()!)));
   }
 
   private findNewNetwork(): Observable<unknown> {

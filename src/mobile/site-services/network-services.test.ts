@@ -9,6 +9,7 @@ import { type CloudForTests } from '@common/session/cloud-for-tests';
 import { CapabilitiesService } from '@common/sites/capabilities-service';
 import { LoadingSpinnerService } from '@mobile/shell/loading-spinner-service';
 import { NavController } from '@ionic/angular/nav-controller';
+import { type Observable } from 'rxjs';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { NetworkService } from './network-service';
 import { openSiteWithServicesForTests } from './open-site-for-tests';
@@ -95,6 +96,36 @@ describe('services that edit a site', () => {
     expect(cloud.calls.slice(0, 2)).toEqual(['GET sites/s/wiredNetworks', 'PUT sites/s/wiredNetworks/main']);
     expect(isSaved).toHaveBeenCalledOnce();
     expect(get(NetworkService).getWiredNetworkList()[0].vlanId).toBe(30);
+  });
+
+  it('wait for a new network until the cloud shows it', async () => {
+    await pollNetworks({ id: 'main', wiredNetworkName: 'Main' });
+    const service = get(WiredNetworkService);
+    service.initNetwork().subscribe();
+    await settle();
+    service.network.wiredNetworkName = 'Tills';
+    const isSaved = vi.fn();
+    service.saveNetwork().subscribe(isSaved);
+    await vi.advanceTimersByTimeAsync(2500);
+    expect(isSaved).not.toHaveBeenCalled();
+    cloud.records['sites/s/wiredNetworks'] = { elements: [{ id: 'main' }, service.network.prepareData()] };
+    await vi.advanceTimersByTimeAsync(1000);
+    expect(isSaved).toHaveBeenCalledOnce();
+  });
+
+  it('show networks as on or off that the cloud switches with another one, however late it does', async () => {
+    await pollNetworks({ id: 'main', isEnabled: true, wirelessNetworks: [wireless('guests', { isEnabled: true })] });
+    const switchTo = async (service: WiredNetworkService | WirelessNetworkService, id: string, active: boolean) => {
+      (service.initNetwork(id) as Observable<unknown>).subscribe();
+      await settle();
+      service.network.active = active;
+      service.saveNetwork().subscribe();
+      await settle();
+      const [main] = get(NetworkService).getWiredNetworkList();
+      return [main.active, main.wirelessNetworks[0].active];
+    };
+    expect(await switchTo(get(WiredNetworkService), 'main', false)).toEqual([false, false]);
+    expect(await switchTo(get(WirelessNetworkService), 'guests', true)).toEqual([true, true]);
   });
 
   it('take what was written in the background for saved, and nothing that was changed since', async () => {
