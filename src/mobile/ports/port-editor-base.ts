@@ -2,7 +2,7 @@ import { computed, Directive, inject, type Signal, signal } from '@angular/core'
 import { toSignal } from '@angular/core/rxjs-interop';
 import { type FormGroup } from '@angular/forms';
 import { NavController } from '@ionic/angular/nav-controller';
-import { catchError, delay, delayWhen, EMPTY, map, type Observable, of, switchMap, takeLast, tap, timeout } from 'rxjs';
+import { catchError, EMPTY, map, type Observable, of, switchMap, takeLast, tap } from 'rxjs';
 import { DeviceDetailsDataSource } from '@common/devices/device-details-data-source';
 import { type WiredNetwork } from '@common/networks/wired-network';
 import { WiredNetworkDataSource } from '@common/networks/wired-network-data-source';
@@ -11,7 +11,6 @@ import { NetworkRestrictionWarning } from '@common/ports/network-restriction-war
 import { Port } from '@common/ports/port';
 import { type TrunkPort } from '@common/ports/trunk-port';
 import { NotificationSeverity } from '@common/session/abstract-notification-display';
-import { HttpConstants } from '@common/session/http-constants';
 import { SelectedSiteService } from '@common/session/selected-site-service';
 import { CustomValidators } from '@common/validation/custom-validators';
 import { NetworkValidators } from '@common/validation/network-validators';
@@ -155,8 +154,11 @@ export abstract class PortEditorBase {
     );
   }
 
-  /** Covers the page until the writes are over and their effect can be read, then leaves it. */
-  protected async carryOut(writes: Observable<unknown>, failureText: string, settlingTime: number): Promise<void> {
+  /**
+   * Covers the page until the writes are over and the devices show their effect, then leaves it. The page below may be that
+   * of another port, which keeps the devices as it finds them.
+   */
+  protected async carryOut(writes: Observable<unknown>, failureText: string, isShown = () => true): Promise<void> {
     if (this.isInProgress()) {
       return;
     }
@@ -164,10 +166,9 @@ export abstract class PortEditorBase {
     const logged = writes.pipe(
       tap({ error: (error: unknown) => this.logger.error(`${failureText}: ${logText(error)}`) }),
       takeLast(1),
-      delay(settlingTime),
-      delayWhen(() => this.readDevices()),
+      switchMap(() => this.inventoryService.readUntil(isShown)),
     );
-    const outcome = await this.write(logged, { message: 'global-common.loading', limit: 0, settlingTime: 0 });
+    const outcome = await this.write(logged, 'global-common.loading', 0);
     this.isInProgress.set(false);
     if (outcome === false) {
       this.inventoryService.forceRefresh();
@@ -175,13 +176,5 @@ export abstract class PortEditorBase {
     if (outcome !== undefined && this.isShown()) {
       await this.goBack(this.devicePath);
     }
-  }
-
-  /** The page below may be that of another port, which keeps the devices as it finds them. */
-  private readDevices(): Observable<unknown> {
-    return this.inventoryService.readOnce().pipe(
-      timeout(HttpConstants.REQUEST_SHORT_TIMEOUT_MS),
-      catchError(() => of(undefined)),
-    );
   }
 }

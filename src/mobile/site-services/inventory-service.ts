@@ -23,6 +23,7 @@ import {
   BehaviorSubject,
   catchError,
   combineLatest,
+  defaultIfEmpty,
   defer,
   distinctUntilChanged,
   EMPTY,
@@ -31,14 +32,23 @@ import {
   forkJoin,
   map,
   type Observable,
+  of,
+  repeat,
   skip,
   Subscription,
   take,
+  takeLast,
+  takeUntil,
+  takeWhile,
   tap,
+  timer,
 } from 'rxjs';
 import { GoneNotice } from './gone-notice';
 import { leaveWhatHasGone } from './leave-what-has-gone';
 import { SITE_ID } from './site-id';
+
+/** The cloud may show some seconds later what it has done. */
+const LONGEST_WAIT_MS = 5000;
 
 export enum InventoryTab {
   Topology = 0,
@@ -163,6 +173,18 @@ export class InventoryService {
         }
         return true;
       }),
+    );
+  }
+
+  /** Reads the devices until they show what a command has done, or until that takes too long. It never fails. */
+  readUntil(isShown: () => boolean): Observable<true> {
+    return this.readOnce().pipe(
+      catchError(() => of(true as const)),
+      repeat({ delay: 1000 }),
+      takeWhile(() => !isShown(), true),
+      takeUntil(timer(LONGEST_WAIT_MS)),
+      takeLast(1),
+      defaultIfEmpty(true as const),
     );
   }
 

@@ -2,7 +2,7 @@ import { Component, computed, effect, inject, signal, untracked } from '@angular
 import { ActivatedRoute } from '@angular/router';
 import { type ViewWillLeave } from '@ionic/angular';
 import { TranslateService } from '@ngx-translate/core';
-import { catchError, defaultIfEmpty, lastValueFrom, map, of, switchMap, timer } from 'rxjs';
+import { catchError, defaultIfEmpty, lastValueFrom, tap, timer } from 'rxjs';
 import { DeviceStackManagementService } from '@common/devices/device-stack-management-service';
 import { AbstractNotificationDisplay } from '@common/session/abstract-notification-display';
 import { sitePath } from '@common/session/site-path';
@@ -24,9 +24,6 @@ enum DeviceStackManagementAction {
   REPLACE_DEVICE = 1,
   REMOVE = 2,
 }
-
-/** The cloud takes a moment to hand the roles on. */
-const SETTLING_TIME = 1000;
 
 /** The roles of the switches of a stack, and the ways to add, replace and remove some. */
 @Component({
@@ -125,15 +122,11 @@ export class DeviceStackManagementPage implements ViewWillLeave {
     const changed = this.deviceStack()!.clone();
     this.management.updateMembersRole(changed);
     const update = this.inventoryService.updateDeviceStack(changed).pipe(
-      map((stack) => {
-        this.management.initContent(stack);
-        return SETTLING_TIME;
-      }),
+      tap((stack) => this.management.initContent(stack)),
       catchError((error: unknown) => {
         this.logger.error(`Update device stack member roles failed: ${logText(error)}`);
-        return of(AbstractNotificationDisplay.DATA_REFRESH_DELAY);
+        return timer(AbstractNotificationDisplay.DATA_REFRESH_DELAY);
       }),
-      switchMap((time) => timer(time)),
       // A refused call ends empty, and the user is already on the way elsewhere.
       defaultIfEmpty(undefined),
     );

@@ -1,6 +1,6 @@
 import { inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { catchError, delay, map, type Observable, tap, throwIfEmpty, timer } from 'rxjs';
+import { catchError, map, type Observable, switchMap, tap, throwIfEmpty, timer } from 'rxjs';
 import { type DeviceStack } from '@common/devices/device-stack';
 import { AbstractNotificationDisplay } from '@common/session/abstract-notification-display';
 import { CapabilitiesService } from '@common/sites/capabilities-service';
@@ -8,9 +8,6 @@ import { onBackKey } from '@mobile/components/back-key';
 import { goingBack } from '@mobile/components/going-back';
 import { onceShown } from '@mobile/components/while-shown';
 import { InventoryService } from '@mobile/site-services/inventory-service';
-
-/** The switches take a moment to get together. */
-const SETTLING_TIME = 5000;
 
 /**
  * Sends a command that changes a stack once, for the page that calls this and waits while the switches get together.
@@ -24,6 +21,10 @@ export function changeStack(
   const capabilitiesService = inject(CapabilitiesService);
   const inventoryService = inject(InventoryService);
   const goBack = goingBack();
+  const isHeld = ({ id, memberList }: DeviceStack) => {
+    const stack = inventoryService.getDeviceStackContainer().findStack(id);
+    return !!stack && memberList.every(({ deviceId }) => stack.findMember(deviceId));
+  };
 
   onBackKey(() => {});
   command
@@ -34,8 +35,8 @@ export function changeStack(
         capabilitiesService.forceRefresh();
         inventoryService.forceRefresh();
       }),
-      delay(SETTLING_TIME),
-      map((stack) => () => on.success(stack)),
+      // The page that comes next may lead to that of the stack.
+      switchMap((stack) => inventoryService.readUntil(() => isHeld(stack)).pipe(map(() => () => on.success(stack)))),
       catchError((error: unknown) => {
         on.failure?.(error);
         return timer(AbstractNotificationDisplay.DATA_REFRESH_DELAY).pipe(map(() => () => void goBack(on.pageBefore)));

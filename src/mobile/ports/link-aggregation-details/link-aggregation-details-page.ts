@@ -24,10 +24,6 @@ enum LinkAggregationAction {
   DELETE,
 }
 
-/** How long the switches take to form a link aggregation, and to dissolve one. */
-const SETTLING_TIME = 2000;
-const SETTLING_TIME_AFTER_DELETION = 5000;
-
 /** A link aggregation: several ports that work as one. Its ports and mode are chosen once, when it is added. */
 @Component({
   selector: 'app-link-aggregation-details',
@@ -100,7 +96,7 @@ export class LinkAggregationDetailsPage extends PortEditorBase {
   }
 
   protected async applyChanges(): Promise<void> {
-    await this.carryOut(this.save(), 'Update link aggregation failed', SETTLING_TIME);
+    await this.carryOut(this.save(), 'Update link aggregation failed');
   }
 
   protected async onMoreActions(event: Event): Promise<void> {
@@ -125,7 +121,7 @@ export class LinkAggregationDetailsPage extends PortEditorBase {
     const reset = stack
       ? this.deviceStackDataSource.resetTrunkPort(stack.id, this.trunkNb)
       : this.inventoryDataSource.resetTrunkPort(this.device().id, this.trunkNb);
-    await this.carryOut(reset, 'Delete link aggregation failed', SETTLING_TIME_AFTER_DELETION);
+    await this.carryOut(reset, 'Delete link aggregation failed', () => !this.isUsed());
   }
 
   private save(): Observable<unknown> {
@@ -138,7 +134,7 @@ export class LinkAggregationDetailsPage extends PortEditorBase {
   /** What somebody has deleted meanwhile isn't formed again, and a new link aggregation takes nothing away from others. */
   private refuseWhatOthersPrevent(): void {
     const device = this.inventoryService.findDeviceById(this.device().id);
-    const isUsed = !!(this.deviceStack() ?? device)?.isTrunkPortUsed(this.trunkNb);
+    const isUsed = this.isUsed();
     const { portMembers } = this.portForm.getRawValue();
     if (!this.isAdd && !isUsed) {
       this.connectivityIssueService.connectivityIssueDetected(ConnectivityIssueType.UPDATE_FAILED);
@@ -148,6 +144,12 @@ export class LinkAggregationDetailsPage extends PortEditorBase {
       this.tell('link-aggregation-details.used-by-others');
       throw new Error(`Others use link aggregation ${this.trunkNb} or its ports`);
     }
+  }
+
+  /** As the cloud had it last. */
+  private isUsed(): boolean {
+    const device = this.inventoryService.findDeviceById(this.device().id);
+    return !!(this.deviceStack() ?? device)?.isTrunkPortUsed(this.trunkNb);
   }
 
   /** The settings belong to the stack, if there is one, the ports to their switch. */

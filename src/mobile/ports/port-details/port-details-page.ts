@@ -27,9 +27,6 @@ import { PortAccessControlComponent } from './port-access-control-component';
 import { changePort, createPortForm, showChangesFromBelow, showPort } from './port-form';
 import { getManagementVlanMapping, getManagementVlanMode, PortManagementVlanMode } from './port-management-vlan-mode';
 
-/** The cloud takes a moment to hand the settings on. */
-const SETTLING_TIME = 1000;
-
 /** All about one port: who may use it, which networks it carries, when it gives power. */
 @Component({
   selector: 'app-port-details',
@@ -233,7 +230,7 @@ export class PortDetailsPage extends PortEditorBase implements ViewWillEnter, On
     this.powerScheduleService.savePoeSchedule();
     if (this.portConfigChangeDetected()) {
       const write = this.onceNetworksAreThere(this.port(), this.applyPortConfigChanges());
-      await this.carryOut(write, 'Update port failed', SETTLING_TIME);
+      await this.carryOut(write, 'Update port failed');
     } else {
       await this.goBack(this.devicePath);
     }

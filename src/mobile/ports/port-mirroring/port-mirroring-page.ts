@@ -16,9 +16,6 @@ import { InventoryService } from '@mobile/site-services/inventory-service';
 import { NetworkService } from '@mobile/site-services/network-service';
 import { coveredWrite } from '../widgets/covered-write';
 
-/** In milliseconds: until the switch does as it was told. */
-const SETTLING_TIME = 10_000;
-
 /** Copies the traffic of a network or of some ports of a switch to one of its ports, until it is stopped. */
 @Component({
   selector: 'app-port-mirroring',
@@ -116,7 +113,7 @@ export class PortMirroringPage {
     const portMirroringConfig = Object.assign(cloneOf(this.portMirroringConfig()), { isEnabled });
     const hasSucceeded = await this.write(
       this.inventoryService.updateDevice(Object.assign(this.selectedDevice()!.clone(), { portMirroringConfig })),
-      { message: 'device-details.port-mirroring.text-configuring', settlingTime: SETTLING_TIME },
+      'device-details.port-mirroring.text-configuring',
     );
     if (hasSucceeded) {
       this.selectedDevice.update((device) => this.inventoryService.findDeviceById(device?.id) ?? device);

@@ -23,7 +23,6 @@ import { createRoutingForm, withRouting } from './routing-form';
 
 /** In milliseconds. */
 const OVERLAY_LIMIT = 15_000;
-const SETTLING_TIME = 2000;
 
 /** Whether the router of the site reaches one wired network, and by which address. */
 @Component({
@@ -87,11 +86,7 @@ export class SwitchRoutingNetworkPage {
     const write = this.wiredNetworkDataSource
       .update(this.editedNetwork(), { siteId: this.siteId })
       .pipe(tap((network) => this.networkService.updateWiredNetwork(network)));
-    const hasSucceeded = await this.write(write, {
-      message: 'network-overview.text-configuring',
-      limit: OVERLAY_LIMIT,
-      settlingTime: SETTLING_TIME,
-    });
+    const hasSucceeded = await this.write(write, 'network-overview.text-configuring', OVERLAY_LIMIT);
     if (hasSucceeded !== undefined && this.isShown()) {
       await this.goBack(this.routerPath);
     }
