@@ -34,7 +34,7 @@ import { SharedModule } from '@mobile/components/shared-module';
       display: block;
     }
 
-    [uplink-device-info] {
+    [uplink-device-info]:not(:empty) {
       padding: 0 14px 1.4rem;
       text-align: center;
     }

@@ -12,9 +12,13 @@ import { SharedModule } from '@mobile/components/shared-module';
     <ion-content id="add-stack-device-help-finding-device-page-content">
       <app-page-header [title]="texts + '.header'" />
       <h2>{{ texts + '.section-header' | translate }}</h2>
-      @for (paragraph of $any(texts + '.text' | translate); track $index) {
-        <p>{{ paragraph }}</p>
-      }
+      @let paragraphs = $any(texts + '.text' | translate);
+      <p>{{ paragraphs[0] }}</p>
+      <ul>
+        @for (reason of paragraphs.slice(1); track $index) {
+          <li>{{ reason }}</li>
+        }
+      </ul>
     </ion-content>
   `,
   styleUrl: './stack-help-page.scss',
