@@ -1,4 +1,5 @@
-import { Component, input, output } from '@angular/core';
+import { NgTemplateOutlet } from '@angular/common';
+import { booleanAttribute, Component, input, output } from '@angular/core';
 import { type InternalAckPageSettingsData } from '@common/guest-portal/internal-ack-page-settings';
 import { TranslatePipe } from '@ngx-translate/core';
 
@@ -7,12 +8,14 @@ export type PortalPart = 'welcome-message' | 'terms' | 'accept-button' | 'backgr
 /** The page on which guests accept the terms, as they see it. Each part of it can be tapped. */
 @Component({
   selector: 'app-internal-portal-preview',
-  imports: [TranslatePipe],
+  imports: [NgTemplateOutlet, TranslatePipe],
   templateUrl: './internal-portal-preview-component.html',
   styleUrl: './internal-portal-preview-component.scss',
 })
 export class InternalPortalPreviewComponent {
   readonly page = input.required<InternalAckPageSettingsData>();
+  /** Pencils in the margin tell what can be tapped. */
+  readonly editable = input(false, { transform: booleanAttribute });
   readonly edit = output<PortalPart>();
 
   protected onEdit(event: Event, part: PortalPart): void {
