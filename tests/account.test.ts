@@ -7,7 +7,7 @@ const password = 'Different123!';
 /** Opens the link of the latest mail beside the app, as a mail program does. */
 async function followLink(page: Page, to: string): Promise<Page> {
   const query = new URLSearchParams({ to });
-  const response = await page.request.get(`http://localhost:8101/simulator/mails?${query}`);
+  const response = await page.request.get(`http://127.0.0.1:8101/simulator/mails?${query}`);
   const [{ text }] = (await response.json()).elements;
   const linked = await page.context().newPage();
   await linked.goto(text);

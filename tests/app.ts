@@ -11,7 +11,8 @@ const vault = transpile(readFileSync('src/mobile/shell/platform/browser-vault.ts
   target: ScriptTarget.ESNext,
 });
 
-const cloud = 'http://localhost:8101';
+/** By its number: looking for the name can take seconds where there is no name server. */
+const cloud = 'http://127.0.0.1:8101';
 
 interface Fault {
   path: string;
