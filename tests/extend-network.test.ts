@@ -65,6 +65,7 @@ test('the first access point of a site brings its first wireless network, at the
   expect(errors.splice(0)).toEqual([expect.stringContaining('Error adding devices to network')]);
   await app.shown.getByRole('button', { name: 'Start over' }).click();
   await app.shown.getByRole('button', { name: 'Search for my devices' }).click();
+  await app.arrive('Finding new devices');
   await add({ app, page }, 'TVAP1002');
 
   await waitFor(app, 'Set up your first wireless network');

@@ -71,6 +71,17 @@ it('gives up after two minutes without a find, and not before', async () => {
   expect(page.currentState()).toBe(AddDeviceState.NoDeviceFound);
 });
 
+it('begins with what is there now, also right after another search', async () => {
+  cloud.records[RESOURCE] = found;
+  page.ionViewWillEnter();
+  await vi.advanceTimersByTimeAsync(100);
+  page.ionViewWillLeave();
+  cloud.records[RESOURCE] = { extendNetworkEnabled: false };
+  page.ionViewWillEnter();
+  await vi.advanceTimersByTimeAsync(100);
+  expect(page.currentState()).toBe(AddDeviceState.ScanInProgress);
+});
+
 it('forgets what was found before it searches again, also for those who leave at once', async () => {
   cloud.records[RESOURCE] = found;
   page.ionViewWillEnter();

@@ -38,6 +38,8 @@ export class ExtendDevicesListPage extends AddNewDevicesBase {
   }
 
   protected override initScanType(): void {
+    // What an earlier search has found may be gone by now.
+    this.extendNetworkDataSource.forceRefresh();
     this.currentScanType.set(ScanType.KOBDP);
     this.setState(AddDeviceState.ScanInProgress);
   }

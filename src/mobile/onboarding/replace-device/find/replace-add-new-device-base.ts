@@ -41,6 +41,8 @@ export abstract class ReplaceAddNewDeviceBase extends AddNewDevicesBase {
   /** The devices of the site search, or else the phone. */
   protected override initScanType(): void {
     if (this.inventoryService.getDeviceContainer().deviceUpCount > 0) {
+      // What an earlier search has found may be gone by now.
+      this.replaceDeviceDataSource.forceRefresh();
       this.currentScanType.set(ScanType.KOBDP);
       this.setState(AddDeviceState.ScanInProgress);
     } else {
