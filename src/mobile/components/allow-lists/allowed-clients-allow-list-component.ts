@@ -19,7 +19,7 @@ import { AllowedClientsAllowListBaseService } from './allowed-clients-allow-list
     ion-fab {
       position: fixed;
       inset-inline-end: var(--gap);
-      bottom: calc(var(--gap) + var(--ion-safe-area-bottom, 0px));
+      bottom: var(--foot-gap);
     }
   `,
 })
