@@ -97,10 +97,37 @@ describe('ConnectivityTestService', () => {
     cloud.records['sites/s/connectivityTest/ap'] = 0;
     await vi.advanceTimersByTimeAsync(20_000);
     cloud.records['sites/s/connectivityTest/ap'] = 404;
-    await vi.advanceTimersByTimeAsync(8000);
+    await vi.advanceTimersByTimeAsync(10_000);
     expect([found, service.deviceDisplay?.inProgress]).toEqual([['here'], true]);
     await vi.advanceTimersByTimeAsync(2000);
     expect([found, service.deviceDisplay]).toEqual([['here', undefined, 'end'], undefined]);
+  });
+
+  it('waits for the test that was started while the cloud still tells of the last one', async () => {
+    const shown: unknown[] = [];
+    const follow = () => service.trackTestProgress(device).subscribe((latest) => shown.push(latest?.address));
+    const last = { ...test('complete'), id: 'last' };
+    cloud.records['sites/s/connectivityTest/ap?action=start'] = { ...test('init', 'new'), createdTime: 2 };
+    answer('connectivityTest/ap', last);
+    service.startTest(device, 'new').subscribe();
+    await vi.advanceTimersByTimeAsync(100);
+    follow();
+    await vi.advanceTimersByTimeAsync(4000);
+    expect([shown, service.deviceDisplay?.connectivityTest.address]).toEqual([[], 'new']);
+    answer('connectivityTest/ap', last, { ...test('complete', 'new'), createdTime: 2 });
+    await vi.advanceTimersByTimeAsync(2100);
+    expect(shown).toEqual(['new']);
+  });
+
+  it('starts anew after a test that was just ended, though the cloud still tells that it runs', async () => {
+    answer('connectivityTest/ap', test('ping'));
+    cloud.records['sites/s/connectivityTest/ap?action=abort'] = {};
+    service.startTest(device, 'here').subscribe();
+    await vi.advanceTimersByTimeAsync(100);
+    service.cancelTest().subscribe();
+    service.startTest(device, 'here').subscribe();
+    await vi.advanceTimersByTimeAsync(100);
+    expect(commands()).toEqual(['GET', 'POST?action=abort', 'GET', 'POST?action=abort', 'POST?action=start']);
   });
 
   it('follows a test until it is over, and ends only one that runs', async () => {

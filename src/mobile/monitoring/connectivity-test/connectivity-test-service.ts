@@ -27,6 +27,7 @@ import { type DeviceConnectivityTest } from '@common/monitoring/device-connectiv
 import { StackConnectivityTest } from '@common/monitoring/stack-connectivity-test';
 import { StackConnectivityTestDataSource } from '@common/monitoring/stack-connectivity-test-data-source';
 import { httpStatusOf } from '@common/session/connectivity-issue-service';
+import { HttpConstants } from '@common/session/http-constants';
 import { type ReadOptions, RestDataSource, SILENTLY, type WriteOptions } from '@common/session/rest-data-source';
 import { DeviceConnectivityTestDisplay } from './device-connectivity-test-display';
 import { StackConnectivityTestDisplay } from './stack-connectivity-test-display';
@@ -35,8 +36,8 @@ import { StackConnectivityTestDisplay } from './stack-connectivity-test-display'
 export type TestSource =
   { deviceId: string; deviceStackId?: undefined } | { deviceStackId: string; deviceId?: undefined };
 
-/** How many reads in a row find no such device before it counts as gone. */
-const READS_WITHOUT_DEVICE = 5;
+/** How many reads in a row lack a test that was there before it counts as gone. The cloud may show it 10 s late. */
+const READS_WITHOUT_TEST = 6;
 
 type ConnectivityTest = DeviceConnectivityTest | StackConnectivityTest | undefined;
 
@@ -53,6 +54,8 @@ export class ConnectivityTestService {
   private readonly shownDeviceDisplay = signal<DeviceConnectivityTestDisplay | undefined>(undefined);
   private readonly shownStackDisplay = signal<StackConnectivityTestDisplay | undefined>(undefined);
   private currentConnectivityTest: ConnectivityTest;
+  /** The cloud may go on telling that it runs. */
+  private abortedTestId?: string;
   private lastDestination?: string;
   private pendingStart?: Observable<ConnectivityTest>;
 
@@ -84,7 +87,7 @@ export class ConnectivityTestService {
         if (!latest?.isInProgress) {
           return this.startNewTest(source, address);
         }
-        if (latest.address === address) {
+        if (latest.address === address && latest.id !== this.abortedTestId) {
           return of(latest);
         }
         release();
@@ -105,16 +108,20 @@ export class ConnectivityTestService {
     return start;
   }
 
-  /** The latest test of the source, again and again until it is over, or none once its source has gone. */
+  /** The latest test of the source, again and again until it is over, or none when there is none or its source has gone. */
   trackTestProgress(source: TestSource): Observable<ConnectivityTest> {
-    let readsWithoutDevice = 0;
+    let readsWithoutTest = 0;
     const read = defer(() =>
       this.readLatestTest(source, SILENTLY).pipe(
-        tap(() => (readsWithoutDevice = 0)),
         // A test goes on in the cloud while the phone has no reception.
-        catchError((error) =>
-          httpStatusOf(error) === 404 && ++readsWithoutDevice === READS_WITHOUT_DEVICE ? of(undefined) : EMPTY,
-        ),
+        catchError((error) => (httpStatusOf(error) === HttpConstants.HTTP_STATUS_NOT_FOUND ? of(undefined) : EMPTY)),
+        switchMap((latest) => {
+          if (!this.isFromBeforeCurrent(latest, source)) {
+            readsWithoutTest = 0;
+            return of(latest);
+          }
+          return ++readsWithoutTest === READS_WITHOUT_TEST ? of(undefined) : EMPTY;
+        }),
         // A read may take longer than a period, but not for ever.
         takeUntil(timer(RestDataSource.defaultPeriodMs)),
       ),
@@ -166,6 +173,19 @@ export class ConnectivityTestService {
     return count;
   }
 
+  /** Whether a test of the source was seen to run that is newer than what the cloud tells. */
+  private isFromBeforeCurrent(latest: ConnectivityTest, source: TestSource): boolean {
+    const current = this.currentConnectivityTest;
+    if (!current?.isInProgress || latest?.id === current.id) {
+      return false;
+    }
+    const isOfSource =
+      current instanceof StackConnectivityTest
+        ? current.deviceStackId === source.deviceStackId
+        : current.deviceId === source.deviceId;
+    return isOfSource && (!latest || latest.createdTime.compareTo(current.createdTime) <= 0);
+  }
+
   /** A stack starts a test also when those before can't be read. */
   private getLatestTest(source: TestSource): Observable<ConnectivityTest> {
     return this.readLatestTest(source).pipe(
@@ -195,6 +215,7 @@ export class ConnectivityTestService {
   }
 
   private abortTest(test: DeviceConnectivityTest | StackConnectivityTest, options?: WriteOptions): Observable<unknown> {
+    this.abortedTestId = test.id;
     return test instanceof StackConnectivityTest
       ? this.stackConnectivityTestDataSource.cancelTest(test, options)
       : this.connectivityTestDataSource.cancelTest(test, options);
