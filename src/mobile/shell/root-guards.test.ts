@@ -88,16 +88,21 @@ describe('the guards of the root pages', () => {
     expect(getPortalManagerVersion).toHaveBeenCalledOnce();
   });
 
-  it.each([{ isApiSupported: false }, {}])(
-    'keep an unsupported version out, however often it tries: %o',
-    async (answer) => {
-      getPortalManagerVersion.mockReturnValue(of(answer));
-      expect(await open('/help')).toBe('/incompatible-software');
-      expect(await open('/help')).toBe('/incompatible-software');
-      status.next(ConnectivityStatus.OFFLINE);
-      expect(await open('/help')).toBe('/help');
-    },
-  );
+  it('keep an unsupported version out, however often it tries', async () => {
+    getPortalManagerVersion.mockReturnValue(of({ isApiSupported: false }));
+    expect(await open('/help')).toBe('/incompatible-software');
+    expect(await open('/help')).toBe('/incompatible-software');
+    expect(getPortalManagerVersion).toHaveBeenCalledOnce();
+    status.next(ConnectivityStatus.OFFLINE);
+    expect(await open('/help')).toBe('/help');
+  });
+
+  it('ask again after an answer that does not tell whether the version is supported', async () => {
+    getPortalManagerVersion.mockReturnValue(of({}));
+    expect(await open('/help')).toBe('/incompatible-software');
+    getPortalManagerVersion.mockReturnValue(of({ isApiSupported: true }));
+    expect(await open('/help')).toBe('/help');
+  });
 
   it('let everybody in while the cloud does not tell, and ask again at the next page', async () => {
     getPortalManagerVersion.mockReturnValue(throwError(() => undefined));

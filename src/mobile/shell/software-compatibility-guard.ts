@@ -25,7 +25,8 @@ export class SoftwareCompatibilityGuard implements CanActivateChild {
 
   /** The last address that was let in: each level of a page's path asks once more. */
   private previousRoute?: string;
-  private isSoftwareValid?: boolean;
+  /** Null after an answer without a verdict: nobody enters on it, but the next page asks again. */
+  private isSoftwareValid?: boolean | null;
   private checking?: Promise<void>;
   private lastSilence = -Infinity;
 
@@ -46,7 +47,7 @@ export class SoftwareCompatibilityGuard implements CanActivateChild {
 
   /** Asks the cloud, unless it has told. */
   async check(): Promise<void> {
-    if (this.isSoftwareValid === undefined && Date.now() - this.lastSilence >= PAUSE_AFTER_SILENCE) {
+    if (typeof this.isSoftwareValid !== 'boolean' && Date.now() - this.lastSilence >= PAUSE_AFTER_SILENCE) {
       await (this.checking ??= this.askCloud().finally(() => (this.checking = undefined)));
     }
   }
@@ -54,11 +55,12 @@ export class SoftwareCompatibilityGuard implements CanActivateChild {
   private async askCloud(): Promise<void> {
     await this.platform.ready();
     const start = Date.now();
+    this.isSoftwareValid = undefined;
     try {
       const device = await this.mobileDeviceService.createMobileDevice();
       const version = await firstValueFrom(this.portalManagerDataSource.getPortalManagerVersion(device));
       this.logger.debug(`Portal manager API version information: ${logText(version)}`);
-      this.isSoftwareValid = version.isApiSupported === true;
+      this.isSoftwareValid = version.isApiSupported ?? null;
     } catch {
       if (Date.now() - start >= HttpConstants.REQUEST_SHORT_TIMEOUT_MS) {
         this.lastSilence = Date.now();
@@ -67,7 +69,7 @@ export class SoftwareCompatibilityGuard implements CanActivateChild {
   }
 
   private verifySoftwareValidity(): boolean {
-    if (this.isSoftwareValid !== false) {
+    if (this.isSoftwareValid || this.isSoftwareValid === undefined) {
       return true;
     }
     this.previousRoute = undefined;
