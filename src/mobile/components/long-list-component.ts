@@ -26,7 +26,7 @@ import { IonList } from '@ionic/angular/ion-list';
 import { getRem, isTextLarge } from './text-size';
 
 /** In rem: at least three lines of a name, or two lines each of a name and of what stands below it. */
-const largeTextRowHeight = (rowHeight: number): number => Math.max(4.5, rowHeight * 1.1);
+const largeTextRowHeight = (rowHeight: number): number => Math.max(4.5, rowHeight * 1.15);
 
 /** What scrolls the list: the inside of the page's `ion-content`. */
 @Directive({
