@@ -31,6 +31,12 @@ const SYSTEM_ERROR = 'global-common-errors.unexpected-system-error';
       justify-content: space-between;
     }
 
+    ion-footer > p {
+      flex-basis: 100%;
+      margin: 0.8rem 0 0;
+      text-align: center;
+    }
+
     app-initial-setup-footer {
       margin-inline-start: auto;
     }
