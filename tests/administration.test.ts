@@ -93,9 +93,14 @@ test('an update is planned on the clock of the site, then installed at once, wit
   await page.getByRole('button', { name: 'OK' }).click();
   await expect(app.shown.getByText(/Update will occur on .* at 3:00 AM \(IST\)/)).toBeVisible();
 
+  await app.lagBehind(3);
   await app.shown.getByRole('button', { name: 'Install now' }).click();
+  const staleAnswer = page.waitForResponse((response) => /maintenance$/.test(response.url()));
   await page.getByRole('button', { name: 'Install', exact: true }).click();
+  await staleAnswer;
+  await page.clock.runFor(1000);
   await expect(app.shown.getByRole('heading', { name: 'New software is being installed' })).toBeVisible();
+  await app.lagBehind(0);
   await app.forward(60);
   await app.passTimeUntil(app.shown.getByText('Version 4.3.0 was installed'));
   await expect(app.shown.getByRole('progressbar')).toHaveAttribute('aria-valuenow', '1');

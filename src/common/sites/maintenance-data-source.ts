@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
-import { filter, type Observable } from 'rxjs';
-import { MaintenanceInfo } from './maintenance-info';
+import { filter, type Observable, of, tap } from 'rxjs';
+import { type MaintenanceData, MaintenanceInfo } from './maintenance-info';
 import { SiteMaintenanceState } from './site-maintenance-state';
 import { answeredAs, RestDataSource, SILENTLY, type WriteOptions } from '@common/session/rest-data-source';
 import { ApiMaintenanceAction } from '@common/vocabulary/api-enums';
@@ -22,7 +22,9 @@ export class MaintenanceDataSource extends RestDataSource<MaintenanceInfo> {
       ({ state }) => !!state && state !== SiteMaintenanceState.NOT_IN_MAINTENANCE,
     );
     const action = ApiMaintenanceAction.UpdateSoftwareNow;
-    return this.executeAction(undefined, { action, findOutcome }).pipe(answeredAs(MaintenanceInfo));
+    const state = SiteMaintenanceState.STARTED_MAINTENANCE.getApiId();
+    const command = this.executeAction(undefined, { action, findOutcome });
+    return this.showAfter(command, { state }).pipe(answeredAs(MaintenanceInfo));
   }
 
   postponeSoftwareUpdate(): Observable<MaintenanceInfo> {
@@ -37,7 +39,15 @@ export class MaintenanceDataSource extends RestDataSource<MaintenanceInfo> {
     const findOutcome = this.findAfterwards(
       ({ updateScheduleDateTime: planned }) => DateTimeStringHelper.getLocalDateTimeFormat(planned) === localDateTime,
     );
-    return this.executeAction({ localDateTime }, { subPath: 'schedule', findOutcome });
+    const planned = date.toISOString();
+    const command = this.executeAction({ localDateTime }, { subPath: 'schedule', findOutcome });
+    return this.showAfter(command, { updateScheduleDateTime: planned, updateExpectedDateTime: planned });
+  }
+
+  /** The cloud may show some seconds later what it has done: until then, an update that has begun would seem over. */
+  private showAfter(command: Observable<unknown>, done: MaintenanceData): Observable<unknown> {
+    const change = { siteId: this.selectedSiteId, id: undefined, after: { ...done } };
+    return command.pipe(tap(() => this.openChanges.showDuring(change, of(true)).subscribe()));
   }
 
   /** When the answer is lost, the record tells whether the command took place. */
