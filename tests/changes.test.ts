@@ -76,6 +76,42 @@ test('a change made right after another one keeps it, however late the cloud sho
   await expect(app.shown.getByText('Reception', { exact: true })).toBeHidden();
 });
 
+test('what a command does shows at once, however late the cloud shows it', async ({ app, page }) => {
+  await app.lagBehind(1000);
+  await app.signIn();
+  await app.openFromOutside('/site/office/tabs/applications');
+  const shopping = app.shown.getByRole('listitem').filter({ hasText: 'Shopping' });
+  const access = app.shown.getByRole('switch', { name: 'Riverside Guest' });
+  await shopping.click();
+  await access.click();
+  await app.goBack();
+  await shopping.click();
+  await expect(access).not.toBeChecked();
+
+  const chooseAction = async (name: string) => {
+    await app.shown.getByRole('button', { name: 'More actions' }).click();
+    await page.locator('ion-popover').getByText(name).click();
+  };
+  await app.openFromOutside('/site/office/tabs/clients/client-watchlist');
+  const client = app.shown.getByText('Cold room sensor');
+  await client.click();
+  await app.arrive('Client Details');
+  await chooseAction('Remove from watchlist');
+  await app.arrive('Clients');
+  await expect(app.shown.getByText('Gate camera')).toBeVisible();
+  await expect(client).toBeHidden({ timeout: 1000 });
+
+  await app.openFromOutside('/site/office/tabs/inventory/device-list');
+  await app.shown.getByText('Lobby', { exact: true }).click();
+  await app.arrive('Access Point Details');
+  await chooseAction('Restart');
+  await app.arrive('Restart');
+  await app.shown.getByRole('button', { name: 'Restart' }).click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Restart' }).click();
+  await app.arrive('Inventory');
+  await expect(app.shown.getByText('Restarting device')).toBeVisible({ timeout: 1000 });
+});
+
 test('a change that gets lost on its way is sent again, and told when it is lost again and again', async ({
   app,
   page,

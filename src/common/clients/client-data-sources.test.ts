@@ -7,7 +7,7 @@ import { ClientDetailsDataSource } from './client-details-data-source';
 import { ClientSummaryDataSource } from './client-summary-data-source';
 import { exchange, openSiteForTests } from '@common/session/exchange-for-tests';
 
-const record = { id: 'c', macAddress: '06:5e:c1:00:00:05', name: 'Phone' };
+const record = { id: 'c', macAddress: '06:5e:c1:00:00:05', name: 'Phone', isWatchlisted: false };
 
 describe('data sources of clients', () => {
   beforeEach(openSiteForTests);
@@ -21,12 +21,15 @@ describe('data sources of clients', () => {
       'sites/s/clientDetails/c',
       { kind: 'clientDetails', name: 'Telephone' },
     ]);
-    const list = exchange(TestBed.inject(ClientSummaryDataSource).getOnce(), { elements: [record] });
-    expect(list.answer?.getEntity('c')?.name).toBe('Telephone');
+    const readLateList = () =>
+      exchange(TestBed.inject(ClientSummaryDataSource).getOnce(), { elements: [record] }).answer;
+    expect(readLateList()?.getEntity('c')?.name).toBe('Telephone');
     const watched = exchange(details.addClientToWatchlist('c'), { ...record, isWatchlisted: true });
     expect(watched.sent).toEqual(['POST', 'sites/s/clientDetails/c?action=addToWatchlist', { id: 'c' }]);
     expect(watched.answer?.isWatchlisted).toBe(true);
+    expect(readLateList()?.getSortedClientsWatchlisted()).toHaveLength(1);
     expect(exchange(details.removeClientFromWatchlist('c'), {}).answer).toBeUndefined();
+    expect(readLateList()?.getSortedClientsWatchlisted()).toEqual([]);
     expect(exchange(details.removeClientFromWatchlist('c'), record).answer?.name).toBe('Phone');
   });
 

@@ -38,15 +38,17 @@ export class ClientDetailsDataSource extends RestDataSource<ClientDetails> {
   }
 
   addClientToWatchlist(clientId: string): Observable<ClientDetails> {
-    return this.executeAction({ id: clientId }, this.toWatch(clientId, true)).pipe(answeredAs(ClientDetails));
+    const command = this.executeAction({ id: clientId }, this.toWatch(clientId, true)).pipe(answeredAs(ClientDetails));
+    return this.clientSummary.showSetting(clientId, { isWatchlisted: true }, command);
   }
 
   /** Answers none for a client that is gone, as one that is not online is from then on. */
   removeClientFromWatchlist(clientId: string): Observable<ClientDetails | undefined> {
     const { connectivityIssueService: issues } = this;
-    return this.executeAction({ id: clientId }, this.toWatch(clientId, false), (error) =>
+    const command = this.executeAction({ id: clientId }, this.toWatch(clientId, false), (error) =>
       issues.isNotFoundError(error) ? of(undefined) : issues.handleActionError(error),
     ).pipe(switchMap((reply) => (isClient(reply) ? of(reply).pipe(answeredAs(ClientDetails)) : of(undefined))));
+    return this.clientSummary.showSetting(clientId, { isWatchlisted: false }, command);
   }
 
   private toWatch(clientId: string, isWatchlisted: boolean): CommandOptions {

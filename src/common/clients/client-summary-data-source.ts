@@ -1,4 +1,6 @@
 import { Injectable } from '@angular/core';
+import { type Observable } from 'rxjs';
+import { type ClientData } from './client';
 import { ClientContainer } from './client-container';
 import { RestDataSource } from '@common/session/rest-data-source';
 
@@ -6,4 +8,13 @@ import { RestDataSource } from '@common/session/rest-data-source';
 export class ClientSummaryDataSource extends RestDataSource<ClientContainer> {
   protected readonly resourcePath = 'clientSummary';
   protected readonly objectType = ClientContainer;
+
+  /** Shows in the lists what a command does to a client. */
+  showSetting<Answer>(
+    id: string,
+    after: Pick<ClientData, 'isBlacklisted' | 'isWatchlisted'>,
+    command: Observable<Answer>,
+  ): Observable<Answer> {
+    return this.openChanges.showDuring({ siteId: this.selectedSiteId, id, after: { ...after } }, command);
+  }
 }

@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { type Observable } from 'rxjs';
+import { type ApplicationCategory } from '@common/clients/application-category';
 import { type ListReply, modelsOf } from '@common/vocabulary/list-reply';
 import { RESTRICTION_MEMBERS } from './access-restriction';
 import { WiredNetworkDataSource } from './wired-network-data-source';
@@ -63,5 +64,20 @@ export class NetworkDataSource extends RestDataSource<NetworksSummaryContainer> 
     const carrier = this.reader.findKnown(network.wiredNetworkId);
     const isSwitchedOn = carrier && network.active && !carrier.active;
     return this.reader.showSwitched(isSwitchedOn ? [carrier] : [], true, super.update(network, options), options);
+  }
+
+  /** Shows these networks with a category of applications blocked, or not, by a command. */
+  showBlocking<Answer>(
+    networks: WirelessNetwork[],
+    category: ApplicationCategory,
+    isBlocked: boolean,
+    command: Observable<Answer>,
+    { siteId = this.selectedSiteId }: WriteOptions = {},
+  ): Observable<Answer> {
+    return networks.reduce((shown, { id, blockedApplications = [] }) => {
+      const others = blockedApplications.filter((blocked) => blocked !== category);
+      const after = { blockedApplications: (isBlocked ? [...others, category] : others).map((blocked) => blocked.id) };
+      return this.openChanges.showDuring({ siteId, id, after }, shown);
+    }, command);
   }
 }

@@ -1,9 +1,11 @@
 import { inject, Injectable } from '@angular/core';
-import { defaultIfEmpty, filter, map, type Observable } from 'rxjs';
+import { catchError, defaultIfEmpty, defer, filter, map, type Observable, of, switchMap } from 'rxjs';
 import { Administration, type SiteAccount } from './administration';
 import { SiteDataSource } from './site-data-source';
 import { RestDataSource, type WriteOptions } from '@common/session/rest-data-source';
+import { RunningCommands } from '@common/session/running-commands';
 import { type ApiAdministrationAction } from '@common/vocabulary/api-enums';
+import { untilShown } from '@common/vocabulary/until-shown';
 import { type UserSiteRole } from '@common/session/user-site-role';
 
 /** Name and accounts of the selected site; `update({ siteName })` renames it. */
@@ -11,6 +13,7 @@ import { type UserSiteRole } from '@common/session/user-site-role';
 export class AdministrationDataSource extends RestDataSource<Administration> {
   protected readonly resourcePath = 'administration';
   protected readonly objectType = Administration;
+  private readonly commands = inject(RunningCommands);
   private readonly siteDataSource = inject(SiteDataSource);
 
   /** The list of sites shows the new name at once, too. */
@@ -60,21 +63,30 @@ export class AdministrationDataSource extends RestDataSource<Administration> {
     );
   }
 
-  /** When the answer is lost, the accounts tell whether the action took place. */
+  /**
+   * The accounts tell whether the action took place when its answer is lost, and it is over only when they show it: whoever
+   * reads them then sees what they have done.
+   */
   private executeAccountAction(
     action: ApiAdministrationAction,
     body: object,
     hasTakenPlace: (accounts: SiteAccount[]) => boolean,
   ): Observable<unknown> {
     const siteId = this.selectedSiteId;
-    const findOutcome = () =>
-      this.readNow({ siteId }).pipe(
-        map(({ accounts }) => accounts),
-        // Refused to who is no longer on the site.
-        defaultIfEmpty([]),
-        filter(hasTakenPlace),
-      );
-    return this.executeAction(body, { action, siteId, findOutcome });
+    const accounts = defer(() => this.readNow({ siteId })).pipe(
+      map((administration) => administration.accounts),
+      // Refused to who is no longer on the site.
+      defaultIfEmpty([]),
+    );
+    const findOutcome = () => accounts.pipe(filter(hasTakenPlace));
+    const shown = accounts.pipe(
+      untilShown(hasTakenPlace),
+      catchError(() => of([])),
+    );
+    const command = this.executeAction(body, { action, siteId, findOutcome }).pipe(
+      switchMap((answer) => (Array.isArray(answer) ? of(answer) : shown)),
+    );
+    return this.commands.once(`accounts of ${siteId}`, JSON.stringify([action, body]), command);
   }
 }
 

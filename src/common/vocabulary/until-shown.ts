@@ -1,14 +1,18 @@
-import { type MonoTypeOperatorFunction, repeat, takeLast, takeWhile } from 'rxjs';
+import { EMPTY, expand, type MonoTypeOperatorFunction, switchMap, takeLast, timer } from 'rxjs';
+
+const PAUSE_MS = 1000;
+const MOST_REPETITIONS = 5;
 
 /**
- * Reads until what a command has made shows, and answers that: the cloud may answer old records for some seconds. It waits
+ * Reads until what a command has done shows, and answers that: the cloud may answer old records for some seconds. It waits
  * no longer than that, so the last answer may lack it.
  */
 export const untilShown =
   <Answer>(isShown: (answer: Answer) => boolean): MonoTypeOperatorFunction<Answer> =>
   (read) =>
     read.pipe(
-      repeat({ count: 6, delay: 1000 }),
-      takeWhile((answer) => !isShown(answer), true),
+      expand((answer, index) =>
+        isShown(answer) || index === MOST_REPETITIONS ? EMPTY : timer(PAUSE_MS).pipe(switchMap(() => read)),
+      ),
       takeLast(1),
     );

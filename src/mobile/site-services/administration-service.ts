@@ -2,12 +2,9 @@ import { DestroyRef, inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { AdministrationDataSource } from '@common/sites/administration-data-source';
 import { type Administration } from '@common/sites/administration';
-import { defer, EMPTY, type Observable, repeat, Subscription, tap } from 'rxjs';
+import { defer, EMPTY, type Observable, Subscription, tap } from 'rxjs';
 import { AdministrationPermissionsBase } from './administration-permissions-base';
 import { SITE_ID } from './site-id';
-
-/** The cloud may show a new account only some seconds later, so the accounts are read a second time. */
-const SECOND_READ_MS = 5000;
 
 /** Who manages the site, for the page that shows it and those below. */
 @Injectable()
@@ -26,7 +23,7 @@ export class AdministrationService extends AdministrationPermissionsBase {
   refresh(): void {
     this.refreshing.unsubscribe();
     this.refreshing = this.keep(() => this.administrationDataSource.getFirstAnswer())
-      .pipe(repeat({ count: 2, delay: SECOND_READ_MS }), takeUntilDestroyed(this.destroyRef))
+      .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe();
   }
 

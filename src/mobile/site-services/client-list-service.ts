@@ -228,8 +228,12 @@ export class ClientListService {
     switch (action) {
       case ClientAction.BLOCK:
         return {
-          command: this.clientBlacklistDataSource.create(
-            new BlockedClient({ macAddress: client.macAddress.getFormattedStr() }),
+          command: this.clientSummaryDataSource.showSetting(
+            client.id,
+            { isBlacklisted: true },
+            this.clientBlacklistDataSource.create(
+              new BlockedClient({ macAddress: client.macAddress.getFormattedStr() }),
+            ),
           ),
           toastKey: 'clients-list.toast-blocked',
           errorText: 'Failed to block client',

@@ -89,12 +89,7 @@ export class ApplicationDetailsPage implements ViewDidEnter, ViewWillLeave {
   );
 
   protected readonly access = new CategoryAccess((blockedNetworkIds, unblockedNetworkIds) =>
-    this.applicationsDataSource.updateNetworksApplicationBlockStatus(
-      blockedNetworkIds,
-      unblockedNetworkIds,
-      this.applicationEnum!,
-      { siteId: this.siteId, findOutcome: () => this.findAccess(blockedNetworkIds, unblockedNetworkIds) },
-    ),
+    this.writeAccess(blockedNetworkIds, unblockedNetworkIds),
   );
   private readonly networksSortedList = toSignal(this.readNetworks());
   private readonly isOneNetworkWanted = signal(this.preFilteredNetworkId !== ALL_NETWORKS_FILTER);
@@ -147,6 +142,22 @@ export class ApplicationDetailsPage implements ViewDidEnter, ViewWillLeave {
     return new Map(
       networks.map(({ id, blockedApplications }) => [id ?? '', !blockedApplications?.includes(this.applicationEnum!)]),
     );
+  }
+
+  /** Whoever opens the page again sees it, however late the cloud shows it. */
+  private writeAccess(blockedNetworkIds: string[], unblockedNetworkIds: string[]): Observable<unknown> {
+    const { applicationEnum: category, networkDataSource, siteId } = this;
+    const command = this.applicationsDataSource.updateNetworksApplicationBlockStatus(
+      blockedNetworkIds,
+      unblockedNetworkIds,
+      category!,
+      { siteId, findOutcome: () => this.findAccess(blockedNetworkIds, unblockedNetworkIds) },
+    );
+    const networksOf = (ids: string[]) => (this.networksSortedList() ?? []).filter(({ id }) => id && ids.includes(id));
+    const blocking = networkDataSource.showBlocking(networksOf(blockedNetworkIds), category!, true, command, {
+      siteId,
+    });
+    return networkDataSource.showBlocking(networksOf(unblockedNetworkIds), category!, false, blocking, { siteId });
   }
 
   /** Only if the ones block the category by now, and the others don't. */

@@ -9,6 +9,7 @@ import { LoggerService } from '@common/vocabulary/logger-service';
 import { type MoreMenuItem } from '@mobile/components/popups/more-menu-item';
 import { PopupService } from '@mobile/components/popups/popup-service';
 import { SharedModule } from '@mobile/components/shared-module';
+import { LoadingSpinnerService } from '@mobile/shell/loading-spinner-service';
 import { AdministrationService } from '@mobile/site-services/administration-service';
 import { SITE_ID } from '@mobile/site-services/site-id';
 
@@ -34,6 +35,7 @@ export class SiteAccountComponent {
 
   private readonly administrationDataSource = inject(AdministrationDataSource);
   private readonly administrationService = inject(AdministrationService);
+  private readonly loadingSpinnerService = inject(LoadingSpinnerService);
   private readonly logger = inject(LoggerService);
   private readonly popupService = inject(PopupService);
   private readonly path = `${sitePath(inject(SITE_ID))}/administration`;
@@ -130,8 +132,14 @@ export class SiteAccountComponent {
 
   /** However it ends, the list then shows what the cloud holds. */
   private execute(command: Observable<unknown>, failure: string): void {
+    void this.loadingSpinnerService.present();
     command
-      .pipe(finalize(() => this.administrationService.refresh()))
+      .pipe(
+        finalize(() => {
+          void this.loadingSpinnerService.dismiss();
+          this.administrationService.refresh();
+        }),
+      )
       .subscribe({ error: (error: unknown) => this.logger.error(`${failure}. Error: ${logText(error)}`) });
   }
 }
