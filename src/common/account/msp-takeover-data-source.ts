@@ -23,11 +23,11 @@ export class MspTakeoverDataSource extends RestDataSource<MspTakeover> {
   }
 
   /** A request that has been answered is gone. After a refusal, another phone may have given it the other answer. */
-  private readonly findAnswer = (failure: unknown): Observable<unknown> =>
+  private readonly findAnswer = (failure: unknown): Observable<unknown> | undefined =>
     isAnswerLost(failure)
       ? this.readNow({}).pipe(
           ignoreElements(),
           catchError((error) => (this.connectivityIssueService.isNotFoundError(error) ? of({}) : EMPTY)),
         )
-      : EMPTY;
+      : undefined;
 }

@@ -19,7 +19,7 @@ export class InitialSetupWizardDataSource extends RestDataSource<Site> {
   override create(wizard: InitialSetupWizard, { findOutcome = () => EMPTY }: WriteOptions = {}): Observable<Site> {
     return this.executeAction(wizard, {}, (error) =>
       timer(isAnswerLost(error) ? PATIENCE : 0).pipe(
-        switchMap(() => findOutcome(error)),
+        switchMap(() => findOutcome(error) ?? EMPTY),
         throwIfEmpty(),
         catchError(() => this.connectivityIssueService.handleAddError(error)),
       ),

@@ -11,6 +11,7 @@ import {
   take,
   takeUntil,
   throwError,
+  throwIfEmpty,
   timeout,
   timer,
 } from 'rxjs';
@@ -25,8 +26,11 @@ const SEARCH_PAUSE_MS = 2000;
 /** How often a write waits until the cloud can be reached again, before its failure is told. */
 const WAIT_COUNT = 3;
 
-/** Finds out whether a write took place although its answer was lost, or sends it again. */
-type Again = (error: unknown) => Observable<unknown>;
+/**
+ * For a write that has failed: finds out whether it took place all the same, or sends it again. Ends empty if it is not known
+ * yet. Answers nothing for a failure that is final.
+ */
+type Again = (error: unknown) => Observable<unknown> | undefined;
 
 interface Write {
   /** Writes of the same name are sent one after the other. */
@@ -34,8 +38,7 @@ interface Write {
   /** A write with the same content as the latest of its name is not sent while that runs. */
   content: string;
   request: Observable<unknown>;
-  /** None for what can neither be found out nor be repeated. */
-  again?: Again;
+  again: Again;
   /** No page waits for it, so it may wait for the cloud. */
   inBackground?: boolean;
 }
@@ -57,32 +60,34 @@ export class Delivery {
   bring({ name, content, request, again, inBackground }: Write): Observable<unknown> {
     const canWait = (error: unknown) => !!inBackground && isUnanswered(error);
     const takeTurn = (call: Observable<unknown>, waits: number): Observable<unknown> =>
-      this.runningCommands
-        .inTurn(name, content, this.find(call, again, canWait))
-        .pipe(
-          catchError((error) =>
-            again && waits > 0 && canWait(error)
-              ? this.untilCloudIsHeard(error).pipe(switchMap(() => takeTurn(again(error), waits - 1)))
-              : throwError(() => error),
-          ),
-        );
+      this.runningCommands.inTurn(name, content, this.find(call, again, canWait)).pipe(
+        catchError((error) => {
+          const next = waits > 0 && canWait(error) ? again(error) : undefined;
+          return next
+            ? this.untilCloudIsHeard(error).pipe(switchMap(() => takeTurn(next, waits - 1)))
+            : throwError(() => error);
+        }),
+      );
     return takeTurn(request, WAIT_COUNT);
   }
 
-  /** Answers the call. If the answer gets lost, tries for some seconds to find out what became of it. */
-  find(call: Observable<unknown>, again?: Again, isLeft = (_error: unknown) => false): Observable<unknown> {
+  /** Answers the call. If it fails, tries for some seconds to find out what became of it. */
+  find(call: Observable<unknown>, again: Again, isLeft = (_error: unknown) => false): Observable<unknown> {
     return call.pipe(
-      catchError((error) =>
-        again && isAnswerLost(error) && !isLeft(error)
-          ? defer(() => again(error)).pipe(
+      catchError((error) => {
+        const search = isLeft(error) ? undefined : again(error);
+        return search
+          ? search.pipe(
+              throwIfEmpty(() => error),
               retry({
                 count: SEARCH_COUNT - 1,
-                delay: (later) => (isAnswerLost(later) ? timer(SEARCH_PAUSE_MS) : throwError(() => later)),
+                delay: (later) =>
+                  later === error || isAnswerLost(later) ? timer(SEARCH_PAUSE_MS) : throwError(() => later),
               }),
               timeout({ first: SEARCH_MS, with: () => throwError(() => error) }),
             )
-          : throwError(() => error),
-      ),
+          : throwError(() => error);
+      }),
     );
   }
 

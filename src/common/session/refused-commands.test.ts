@@ -2,7 +2,7 @@ import { type Type } from '@angular/core';
 import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { type Observable } from 'rxjs';
-import { beforeEach, expect, it } from 'vitest';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { MspTakeoverDataSource } from '@common/account/msp-takeover-data-source';
 import { DeviceStackDataSource } from '@common/devices/device-stack-data-source';
 import { DeviceStackMemberEntry } from '@common/devices/device-stack-member-entry';
@@ -31,11 +31,16 @@ function endOf(command: Observable<unknown>, status: number, record: object | nu
   const http = TestBed.inject(HttpTestingController);
   http.expectOne({ method: 'POST' }).flush(null, { status, statusText: 'no' });
   const missing = { status: 404, statusText: 'no' };
-  http.match({ method: 'GET' }).forEach((read) => read.flush(record, record ? undefined : missing));
+  for (let look = 0; look < 3; look++) {
+    http.match({ method: 'GET' }).forEach((read) => read.flush(record, record ? undefined : missing));
+    vi.advanceTimersByTime(2000);
+  }
   return end;
 }
 
+afterEach(() => vi.useRealTimers());
 beforeEach(() => {
+  vi.useFakeTimers();
   translateForTests();
   openSiteForTests();
 });

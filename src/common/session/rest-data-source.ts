@@ -29,7 +29,6 @@ import {
   take,
   tap,
   throwError,
-  throwIfEmpty,
   timeout,
   timer,
 } from 'rxjs';
@@ -84,11 +83,12 @@ export interface WriteOptions {
   /** No page waits for this write. If nobody answers, it goes on when the cloud can be reached again. */
   inBackground?: boolean;
   /**
-   * Called when the answer was lost, and for a POST also when it was refused: looks whether the write took place all the
-   * same. Emits what is returned in place of the answer, or nothing if the write did not take place. It must find exactly
-   * what was asked for: after a refusal, something like it may be there that another user has made.
+   * Called when a command has failed: looks whether it took place all the same. Emits what is returned in place of the
+   * answer, or nothing if there is nothing to be seen yet; it is then asked again for some seconds. Answers undefined if the
+   * failure is final. It must find exactly what was asked for: after a refusal, something like it may be there that another
+   * user has made.
    */
-  findOutcome?: (error: unknown) => Observable<unknown>;
+  findOutcome?: (error: unknown) => Observable<unknown> | undefined;
 }
 
 export interface CommandOptions extends WriteOptions {
@@ -493,7 +493,7 @@ export abstract class RestDataSource<Model> {
       name: this.nameOf(siteId, segmentOf(entity)),
       content: JSON.stringify(after),
       request: original ? this.writeOver(entity, change, options) : this.put(entity, change, options, after),
-      again: () => this.writeOver(entity, change, options, true),
+      again: (error) => (isAnswerLost(error) ? this.writeOver(entity, change, options, true) : undefined),
       inBackground: options.inBackground,
     });
     if (original) {
@@ -559,31 +559,24 @@ export abstract class RestDataSource<Model> {
     body?: unknown,
   ): Observable<unknown> {
     const { siteId = this.selectedSiteId, action, params, changesNothing, inBackground, findOutcome } = options;
-    const look = (error: unknown) => defer(() => findOutcome?.(error) ?? EMPTY).pipe(catchError(() => EMPTY));
-    const isDeletion = method === 'DELETE' && !findOutcome;
     const isCreation = method === 'POST' && !action && !segments.some(isTruthy);
-    const showAnswer = (answer: unknown) =>
-      this.openChanges.showAnswer(this.siteRelated ? siteId : undefined, answer, isCreation);
+    const isDeletion = method === 'DELETE' && !findOutcome;
     const request = this.send(method, segments, { ...options, siteId }, body).pipe(
-      tap((answer) => !changesNothing && this.trustsWrites && showAnswer(answer)),
-      catchError((error) => {
-        if (isAnswerLost(error)) {
-          return throwError(() => error);
+      tap((answer) => {
+        if (!changesNothing && this.trustsWrites) {
+          this.openChanges.showAnswer(this.siteRelated ? siteId : undefined, answer, isCreation);
         }
-        // After a broken connection, a browser sends the call again by itself. The cloud refuses the second one.
-        const outcome =
-          isDeletion && this.connectivityIssueService.isNotFoundError(error) ? of(undefined) : look(error);
-        return outcome.pipe(
-          take(1),
-          throwIfEmpty(() => error),
-        );
       }),
+      catchError((error) =>
+        isDeletion && this.connectivityIssueService.isNotFoundError(error) ? of(undefined) : throwError(() => error),
+      ),
     );
-    const isRepeatable = isDeletion || inBackground;
-    const again =
-      findOutcome || isRepeatable
-        ? (error: unknown) => concat(look(error), isRepeatable ? request : throwError(() => error)).pipe(take(1))
-        : undefined;
+    const again = (error: unknown) => {
+      // Also after a refusal: when a connection breaks, a browser sends the call again by itself, and the cloud refuses that.
+      const outcome = findOutcome?.(error)?.pipe(catchError(() => EMPTY));
+      const repetition = (isDeletion || inBackground) && isAnswerLost(error) ? request : undefined;
+      return outcome || repetition ? concat(outcome ?? EMPTY, repetition ?? EMPTY).pipe(take(1)) : undefined;
+    };
     return changesNothing
       ? this.delivery.find(request, again)
       : toItsEnd(

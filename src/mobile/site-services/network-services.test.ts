@@ -228,7 +228,7 @@ describe('services that edit a site', () => {
     cloud.records['sites/s/networksSummary'] = 409;
     const ends: string[] = [];
     service.saveNetwork().subscribe({ next: () => ends.push('saved'), error: () => ends.push('refused') });
-    await vi.advanceTimersByTimeAsync(100);
+    await vi.advanceTimersByTimeAsync(5000);
     expect(ends).toEqual([end]);
   });
 
