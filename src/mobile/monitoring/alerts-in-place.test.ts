@@ -20,4 +20,6 @@ it('an alert that is being read changes in place, and stays when it is gone', ()
   const [gone, cleared] = refreshInPlace(shown, [alert('c'), alert('b', { clearedTime: 2 })]);
   expect([gone, cleared.id, cleared.isCleared]).toEqual([shown[0], 'b', true]);
   expect(ids(refreshInPlace([], shown))).toEqual(['a', 'b']);
+  const asked = Object.assign(alert('a'), { isActionRequested: true });
+  expect(refreshInPlace([asked], [alert('a')])[0].isActionRequested).toBe(true);
 });

@@ -184,6 +184,7 @@ export class AlertDetailsPage {
 
   /** Takes the wiring of a stack as it is now for the one that is wanted. */
   protected onAcknowledge(alert: Alert): void {
+    let isDone = false;
     alert.isActionRequested = true;
     this.combinedAlertDataSource.suspendPeriodical();
     this.deviceStackDataSource
@@ -200,7 +201,9 @@ export class AlertDetailsPage {
           stack.desiredRedundancyTopology = alert.detectedStackRedundancyTopology;
           return this.deviceStackDataSource.update(stack, { siteId: this.siteId });
         }),
+        tap(() => (isDone = true)),
         finalize(() => {
+          alert.isActionRequested = isDone;
           this.resumeAlertsRefresh();
           this.combinedAlertDataSource.forceRefresh();
         }),
@@ -294,10 +297,18 @@ export class AlertDetailsPage {
   }
 }
 
-/** The latest record of each alert that is shown. One that the cloud no longer lists stays as it was. */
+/**
+ * The latest record of each alert that is shown. One that the cloud no longer lists stays as it was, and what the user has
+ * asked for stays asked for until the cloud shows it.
+ */
 export function refreshInPlace(shown: Alert[], fresh: Alert[]): Alert[] {
   const freshById = new Map(fresh.map((alert) => [alert.id, alert]));
-  return shown.length ? shown.map((alert) => freshById.get(alert.id) ?? alert) : fresh;
+  const refresh = (alert: Alert) => {
+    const latest = freshById.get(alert.id) ?? alert;
+    latest.isActionRequested = alert.isActionRequested;
+    return latest;
+  };
+  return shown.length ? shown.map(refresh) : fresh;
 }
 
 /** How far the slides are scrolled when one of them is shown. */

@@ -19,6 +19,7 @@ import { ConnectivityTestService, type TestSource } from './connectivity-test-se
   selector: 'app-connectivity-test',
   imports: [SharedModule],
   templateUrl: './connectivity-test-page.html',
+  styles: 'app-loading-spinner { min-height: 0; }',
 })
 export class ConnectivityTestPage {
   private readonly connectivityTestService = inject(ConnectivityTestService);
