@@ -36,6 +36,12 @@ export function collectWrites(page: Page) {
   return writes;
 }
 
+/** Key by key, as people do. Pages that answer each key may change the text under their fingers. */
+export async function typeInto(field: Locator, text: string): Promise<void> {
+  await field.clear();
+  await field.pressSequentially(text);
+}
+
 /**
  * The app as its user sees it, with a cloud of its own behind it. Whoever turns the clock of the page calls
  * `page.clock.install()` first of all: it can't stop the timers that started before.

@@ -1,5 +1,5 @@
 import { type Locator, type Page } from '@playwright/test';
-import { type App, collectWrites, expect, test } from './app.ts';
+import { type App, collectWrites, expect, test, typeInto } from './app.ts';
 
 const clientsOf = (app: App) => app.shown.locator('app-client-list-row-item ion-item');
 const tabs = (app: App) => app.shown.getByRole('navigation').getByRole('button');
@@ -122,7 +122,7 @@ test('a client is renamed on leaving its page, and only if the user did so', asy
 
   // What the user has changed is written once. What somebody else has made of it since shows by itself, and stays.
   await open('Till');
-  await field.fill('Front till');
+  await typeInto(field, 'Front till');
   await app.shown.getByRole('button', { name: 'through device' }).click();
   await expect(app.shown.getByLabel('Device name')).toBeVisible();
   await page.route(/clientDetails\//, async (route) => {

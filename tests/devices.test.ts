@@ -1,5 +1,5 @@
 import { type Page } from '@playwright/test';
-import { type App, collectWrites, expect, test } from './app.ts';
+import { type App, collectWrites, expect, test, typeInto } from './app.ts';
 
 async function openDevice({ app, page }: { app: App; page: Page }, name: string) {
   await page.clock.install();
@@ -30,7 +30,7 @@ test('a device is renamed while the cloud goes on telling of it', async ({ app, 
   expect(writes).toEqual([]);
 
   // Left at once: it is sent all the same, and once.
-  await name.fill('Entrance hall');
+  await typeInto(name, 'Entrance hall');
   await app.goBack();
   await expect(app.shown.getByText('Entrance hall')).toBeVisible();
   await page.clock.runFor(25_000);
@@ -65,7 +65,7 @@ test('the names of a stack and of its members are checked together and saved one
   await openDevice({ app, page }, 'Server room (2/3)');
   const writes = collectWrites(page);
   const [top, middle] = [0, 1].map((index) => app.shown.getByLabel('Device name').nth(index));
-  await top.fill('Server room');
+  await typeInto(top, 'Server room');
   await expect(app.shown.getByRole('alert')).toHaveText('This value already exists.');
   await middle.fill('Rack middle');
   await app.shown.getByLabel('Stack name').fill('Rack');

@@ -1,5 +1,5 @@
 import { type Page } from '@playwright/test';
-import { type App, expect, test } from './app.ts';
+import { type App, expect, test, typeInto } from './app.ts';
 
 interface Fixtures {
   app: App;
@@ -69,11 +69,11 @@ test('the first access point of a site brings its first wireless network, at the
   await add({ app, page }, 'TVAP1002');
 
   await waitFor(app, 'Set up your first wireless network');
-  await app.shown.getByLabel('Network name').fill('Reading room');
+  await typeInto(app.shown.getByLabel('Network name'), 'Reading room');
   await app.shown.getByLabel('Network password', { exact: true }).fill('silence');
   await expect(app.shown.getByText('Use at least 8 characters.')).toBeVisible();
   await expect(app.shown.getByRole('button', { name: 'Finish' })).toBeDisabled();
-  await app.shown.getByLabel('Network password', { exact: true }).fill('silence, please');
+  await typeInto(app.shown.getByLabel('Network password', { exact: true }), 'silence, please');
   await app.shown.getByRole('button', { name: 'Finish' }).click();
   await expect(app.shown.getByText('TVAP1002 has been added to your network')).toBeVisible();
   await app.shown.getByRole('button', { name: 'Finish' }).click();

@@ -1,4 +1,4 @@
-import { type App, expect, test } from './app.ts';
+import { type App, expect, test, typeInto } from './app.ts';
 
 const editor = 'network/network-wireless-overview/captive-portal-editor';
 
@@ -105,11 +105,11 @@ test('an external portal asks for its RADIUS server before it is written', async
   await app.shown.getByRole('button', { name: 'Custom' }).click();
   await app.shown.getByText('User authentication (default)').click();
   await expect(app.shown.getByLabel('Shared secret')).toBeVisible();
-  await app.shown.getByLabel('Server URL').fill('https://portal.example.com/welcome');
+  await typeInto(app.shown.getByLabel('Server URL'), 'https://portal.example.com/welcome');
   const discard = app.shown.getByRole('button', { name: 'Cancel' });
   await expect(discard).toBeVisible();
   await app.shown.getByLabel(/Server IP address/).fill('10.0.0.5');
-  await app.shown.getByLabel('Shared secret').fill('between us');
+  await typeInto(app.shown.getByLabel('Shared secret'), 'between us');
   await expect(discard).toBeHidden();
   await app.goBack();
   await expect.poll(() => writes.length).toBe(1);
@@ -146,11 +146,11 @@ test('the address for the RADIUS requests of a portal shows as soon as it is cho
   await app.shown.getByRole('button', { name: 'Custom' }).click();
   await app.shown.getByText('User authentication (default)').click();
   await app.shown.getByLabel(/Server IP address/).fill('10.0.0.5');
-  await app.shown.getByLabel('Shared secret').fill('between us');
+  await typeInto(app.shown.getByLabel('Shared secret'), 'between us');
   await app.shown.getByText('Network Access Attributes').click();
   await app.shown.getByText('NAS IP address').click();
   await app.shown.getByText('Use a single IP').click();
-  await app.shown.getByLabel('NAS IP address').fill('10.0.16.9');
+  await typeInto(app.shown.getByLabel('NAS IP address'), '10.0.16.9');
   await app.goBack();
   await expect(app.shown.getByText('10.0.16.9')).toBeVisible();
 });

@@ -1,4 +1,4 @@
-import { collectWrites, expect, test } from './app.ts';
+import { collectWrites, expect, test, typeInto } from './app.ts';
 
 test('hours past midnight run into the next day, and are written with the network', async ({ app, page }) => {
   await app.signIn('owner');
@@ -113,19 +113,19 @@ test('the address for RADIUS requests comes back to a renamed network, and is wr
   await app.signIn('several');
   await app.openFromOutside('/site/cafe/network/network-list');
   await app.shown.getByRole('button', { name: 'Garden Café Staff Employee network' }).click();
-  await app.shown.getByLabel('Network name').fill('Back room');
+  await typeInto(app.shown.getByLabel('Network name'), 'Back room');
   await app.shown.getByText('RADIUS', { exact: true }).click();
-  await app.shown.getByLabel('RADIUS server IP address').fill('10.0.0.5');
-  await app.shown.getByLabel('Shared Secret', { exact: true }).fill('quiet-orchard-7');
+  await typeInto(app.shown.getByLabel('RADIUS server IP address'), '10.0.0.5');
+  await typeInto(app.shown.getByLabel('Shared Secret', { exact: true }), 'quiet-orchard-7');
   await app.shown.getByText('More RADIUS parameters').click();
 
   await app.shown.getByRole('switch', { name: 'Secondary RADIUS Server' }).click();
   await expect(app.shown.getByLabel('Server IP address')).toHaveCount(2);
   const secondary = app.shown.getByLabel('Server IP address').last();
   const isSame = app.shown.getByText('Must be different from the primary RADIUS server.');
-  await secondary.fill('10.0.0.5');
+  await typeInto(secondary, '10.0.0.5');
   await expect(isSame).toBeVisible();
-  await app.shown.getByLabel('Server IP address').first().fill('10.0.0.6');
+  await typeInto(app.shown.getByLabel('Server IP address').first(), '10.0.0.6');
   await expect(isSame).toBeHidden();
   await app.shown.getByRole('switch', { name: 'Secondary RADIUS Server' }).click();
 
@@ -133,9 +133,9 @@ test('the address for RADIUS requests comes back to a renamed network, and is wr
   await app.shown.getByText('NAS IP address').click();
   await app.shown.getByText('Use a single IP').click();
   const address = app.shown.getByLabel('NAS IP address');
-  await address.fill('10.9.9.9');
+  await typeInto(address, '10.9.9.9');
   await expect(app.shown.getByText('must be in the management IP Subnet')).toBeVisible();
-  await address.fill('10.0.20.250');
+  await typeInto(address, '10.0.20.250');
   await app.goBack();
   await expect(app.shown.getByText('10.0.20.250')).toBeVisible();
   await app.goBack();

@@ -1,4 +1,4 @@
-import { type App, expect, test } from './app.ts';
+import { type App, expect, test, typeInto } from './app.ts';
 
 test('a guest network is made from nothing, and keeps guests apart', async ({ app }) => {
   await app.signIn('owner');
@@ -10,12 +10,12 @@ test('a guest network is made from nothing, and keeps guests apart', async ({ ap
   const done = app.shown.getByText('Done');
   const name = app.shown.getByLabel('Network name');
   const password = app.shown.getByLabel('Network password');
-  await name.fill('Riverside Guest');
+  await typeInto(name, 'Riverside Guest');
   await expect(app.shown.getByText('That name is already being used.')).toBeVisible();
   await name.clear();
   await name.pressSequentially('Quayside café');
   await expect(app.shown.getByText('That name is already being used.')).toBeHidden();
-  await password.fill('short');
+  await typeInto(password, 'short');
   await expect(app.shown.getByText('Use at least 8 characters.')).toBeVisible();
   await expect(done).toBeHidden();
   await app.shown.getByText('Open', { exact: true }).first().click();
@@ -52,7 +52,7 @@ test('what a sub-page of a network changes is written by Done alone, and going b
   await expect(options).toContainText('Available in 5 GHz only');
   await expect(done).toBeVisible();
   const name = app.shown.getByLabel('Network name');
-  await name.fill('Vault');
+  await typeInto(name, 'Vault');
   await options.click();
   await app.goBack();
   await expect(name).toHaveValue('Vault');
@@ -117,7 +117,7 @@ test('a network is made once although the answer is lost', async ({ app }) => {
     ['Garden', '', 0],
   ] as const) {
     await app.openFromOutside(`/site/office/network/network-${vlan ? 'wired' : 'wireless'}-overview`);
-    await app.shown.getByLabel('Network name').fill(name);
+    await typeInto(app.shown.getByLabel('Network name'), name);
     if (vlan) await app.shown.getByLabel('VLAN').fill(vlan);
     else await app.shown.getByRole('textbox', { name: 'Password' }).fill('quiet-orchard-7');
     await app.order('owner', { method: 'POST', path: '/(wiredNetworks|networksSummary)$', status, carriedOut: true });

@@ -1,5 +1,5 @@
 import { type Page } from '@playwright/test';
-import { type App, expect, test } from './app.ts';
+import { type App, expect, test, typeInto } from './app.ts';
 
 /** Goes to the page that looks for devices; `choices` are those on the way that aren't made already. */
 async function goToDevices(app: App, ...choices: string[]): Promise<void> {
@@ -50,8 +50,8 @@ test('access points nearby become a new site with a wireless network', async ({ 
 
   await app.passTimeUntil(app.shown.getByText('3 Tovanel devices detected'));
   await app.shown.getByRole('button', { name: 'Add devices' }).click();
-  await app.shown.getByLabel('Network name').fill('Boathouse');
-  await app.shown.getByLabel('Network password', { exact: true }).fill('lake-side');
+  await typeInto(app.shown.getByLabel('Network name'), 'Boathouse');
+  await typeInto(app.shown.getByLabel('Network password', { exact: true }), 'lake-side');
   await app.shown.getByRole('button', { name: 'Continue' }).click();
   await expect(app.shown.getByLabel('Site name')).toHaveValue('Boathouse Site');
   await app.shown.getByRole('button', { name: 'Continue' }).click();

@@ -1,4 +1,4 @@
-import { type App, collectWrites, expect, test } from './app.ts';
+import { type App, collectWrites, expect, test, typeInto } from './app.ts';
 
 const device = (number: number) => `/site/office/inventory/device-details/office-device-${number}`;
 const groundFloor = device(5);
@@ -39,7 +39,7 @@ test('two ports work as one, until their link aggregation is deleted', async ({ 
   await port(30).click();
   await port(31).click();
   await expect(app.shown.getByText('Port members: 30,31')).toBeVisible();
-  await app.shown.getByLabel('Link aggregation 1').fill('Render farm');
+  await typeInto(app.shown.getByLabel('Link aggregation 1'), 'Render farm');
   await app.shown.getByText('LACP', { exact: true }).click();
   await app.shown.getByRole('button', { name: 'Done' }).click();
 
@@ -61,10 +61,10 @@ test('what was saved and what was not is told when the cloud refuses one of two 
   await app.openFromOutside(`${firstFloor}/ethernet-port/7`);
   await app.order('owner', { path: '/portAccessControlSettings$', method: 'PUT', status: 400 });
   const radiusServer = app.shown.getByLabel('RADIUS server');
-  await radiusServer.fill('192.168.20.11');
+  await typeInto(radiusServer, '192.168.20.11');
   await expect(app.shown.getByText('Must be different from the secondary RADIUS server.')).toBeVisible();
   await radiusServer.fill('192.168.20.12');
-  await app.shown.getByLabel('Port 7').fill('Drawing office');
+  await typeInto(app.shown.getByLabel('Port 7'), 'Drawing office');
   await app.shown.getByRole('button', { name: 'Done' }).click();
   await expect(page.getByText('The port was saved, but not the RADIUS settings.')).toBeVisible();
   await expect(page).not.toHaveURL(/ethernet-port/);
@@ -178,7 +178,7 @@ test('a link aggregation neither comes back nor takes ports from one that anothe
   const writes = collectWrites(page);
   const existing = `${firstFloor}/trunk-port/2`;
   await open(app, existing);
-  await app.shown.getByLabel('Link aggregation 2').fill('Render farm');
+  await typeInto(app.shown.getByLabel('Link aggregation 2'), 'Render farm');
   await open(otherPhone, existing);
   await otherPhone.shown.getByRole('button', { name: 'More actions' }).click();
   await otherPhone.page.locator('ion-popover').getByText('Delete this link aggregation').click();

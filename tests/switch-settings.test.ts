@@ -1,4 +1,4 @@
-import { collectWrites, expect, test } from './app.ts';
+import { collectWrites, expect, test, typeInto } from './app.ts';
 
 const inventory = '/site/office/inventory';
 const groundFloor = `${inventory}/device-details/office-device-5`;
@@ -133,7 +133,7 @@ test('the router gets an address that no other network has', async ({ app }) => 
   await address.fill('192.168.20.9');
   await expect(app.shown.getByText('This network IP address is already being used')).toBeVisible();
   await expect(app.shown.getByRole('button', { name: 'Done' })).toBeHidden();
-  await address.fill('10.20.30.1');
+  await typeInto(address, '10.20.30.1');
   await app.shown.getByRole('button', { name: 'Done' }).click();
   await expect(app.shown.getByRole('button', { name: 'Payments' })).toContainText('Routable 10.20.30.1/24');
 });

@@ -1,4 +1,4 @@
-import { type App, collectWrites, expect, test } from './app.ts';
+import { type App, collectWrites, expect, test, typeInto } from './app.ts';
 
 test('a wired network is made with a range of addresses of its own', async ({ app, page }) => {
   await app.signIn('owner');
@@ -7,12 +7,12 @@ test('a wired network is made with a range of addresses of its own', async ({ ap
   const done = app.shown.getByText('Done');
   const vlan = app.shown.getByLabel('VLAN');
 
-  await app.shown.getByLabel('Network name').fill('Tills');
+  await typeInto(app.shown.getByLabel('Network name'), 'Tills');
   for (const [vlanId, error] of [
     ['40', 'That VLAN ID is already being used.'],
     ['3340', 'VLAN range 3333-3349 is reserved for internal use.'],
   ]) {
-    await vlan.fill(vlanId);
+    await typeInto(vlan, vlanId);
     await expect(app.shown.getByText(error)).toBeVisible();
     await expect(done).toBeHidden();
   }
@@ -27,7 +27,7 @@ test('a wired network is made with a range of addresses of its own', async ({ ap
     await page.getByRole('radio', { name: mask }).click();
     await page.getByRole('button', { name: 'OK' }).click();
   };
-  await app.shown.getByLabel('Base IP address').fill('192.168.19.0');
+  await typeInto(app.shown.getByLabel('Base IP address'), '192.168.19.0');
   await expect(overlap).toBeHidden();
   await chooseMask('255.255.248.0 (2048 IP addresses)');
   await expect(overlap).toBeVisible();
@@ -92,7 +92,7 @@ test('an address is reserved for a client of a wired network, changed and forgot
   const address = app.shown.getByRole('textbox', { name: 'IP address', exact: true });
   await address.fill('192.168.9.9');
   await expect(app.shown.getByText('This IP address is not in the subnet.')).toBeVisible();
-  await address.fill('192.168.20.77');
+  await typeInto(address, '192.168.20.77');
   await app.goBack();
   await expect(app.shown.getByText('192.168.20.77')).toBeVisible();
   await app.goBack();
@@ -143,7 +143,7 @@ test('own DNS servers are used from the first one on', async ({ app, page }) => 
   await app.shown.getByRole('radio', { name: 'Custom' }).click();
   await app.shown.getByLabel('DNS server').fill('9.9.9');
   await expect(app.shown.getByRole('button', { name: 'Add' })).toBeDisabled();
-  await app.shown.getByLabel('DNS server').fill('9.9.9.9');
+  await typeInto(app.shown.getByLabel('DNS server'), '9.9.9.9');
   expect(writes).toEqual([]);
   await app.shown.getByRole('button', { name: 'Add' }).click();
   await expect.poll(() => writes.length).toBe(1);
