@@ -76,7 +76,6 @@ it('keeps what was chosen while the account was read again', () => {
   http.expectOne(users);
   choose(true, 'DE');
   http.expectOne({ method: 'PUT', url: users }).flush({ ...account, countryCode: 'DE' });
-  preferences.selectedCountryCodeId.set('IT');
-  http.expectOne({ method: 'GET', url: users }).flush({ ...account, countryCode: 'DE' });
-  expect(shown()).toEqual([true, 'IT']);
+  http.expectOne({ method: 'GET', url: users }).flush(account);
+  expect(shown()).toEqual([true, 'DE']);
 });

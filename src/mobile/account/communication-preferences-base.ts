@@ -5,8 +5,13 @@ import { CustomerCountryDataSource } from '@common/account/customer-country-data
 import { UsersDataSource } from '@common/account/users-data-source';
 import { type UserAccount } from '@common/account/user-account';
 import { AbstractNotificationDisplay } from '@common/session/abstract-notification-display';
-import { cloneOf } from '@common/vocabulary/clone-of';
 import { CountryCode } from '@common/vocabulary/country-code';
+import { isDeepEqual } from '@common/vocabulary/deep-equal';
+
+interface Choice {
+  offers: boolean;
+  country?: string;
+}
 
 /** Whether the user wants to hear of offers, and in which country; each change is saved at once. */
 export abstract class CommunicationPreferencesBase {
@@ -19,6 +24,8 @@ export abstract class CommunicationPreferencesBase {
   readonly countries = signal<CountryCode[]>([]);
   readonly promotionalOffersEmailEnabled = signal(false);
   readonly selectedCountryCodeId = signal<string | undefined>(undefined);
+  /** The choice that the cloud has, or gets next. */
+  private saved?: Choice;
 
   constructor() {
     this.customerCountryDataSource
@@ -29,29 +36,22 @@ export abstract class CommunicationPreferencesBase {
   }
 
   saveChanges(): void {
-    const offers = this.promotionalOffersEmailEnabled();
-    const country = this.selectedCountryCodeId();
-    if (offers === this.user()?.promotionalOffersEmailEnabled && country === this.user()?.countryCode?.getId()) {
+    const choice = { offers: this.promotionalOffersEmailEnabled(), country: this.selectedCountryCodeId() };
+    if (isDeepEqual(choice, this.saved)) {
       return;
     }
-    const isLatest = this.rememberChoice();
-    // What was sent counts as known: who changes it back must be heard too.
-    this.user.update(
-      (user) =>
-        user &&
-        Object.assign(cloneOf(user), {
-          promotionalOffersEmailEnabled: offers,
-          countryCode: CountryCode.fromId(country),
-        }),
-    );
+    this.saved = choice;
     // Not bound to the page: a change made just before leaving counts.
     this.usersDataSource
       .update(
-        { promotionalOffersEmailEnabled: offers, countryCode: CountryCode.fromId(country)?.getApiId() },
+        {
+          promotionalOffersEmailEnabled: choice.offers,
+          countryCode: CountryCode.fromId(choice.country)?.getApiId(),
+        },
         { inBackground: true },
       )
       .subscribe({
-        next: (user) => this.initUser(user, isLatest()),
+        next: (user) => this.initUser(user, choice),
         error: () => this.retrieveUser(AbstractNotificationDisplay.DATA_REFRESH_DELAY),
       });
   }
@@ -60,8 +60,8 @@ export abstract class CommunicationPreferencesBase {
     timer(delay)
       .pipe(
         switchMap(() => {
-          const isLatest = this.rememberChoice();
-          return this.usersDataSource.getFirstAnswer().pipe(map((user) => this.initUser(user, isLatest())));
+          const { saved } = this;
+          return this.usersDataSource.getFirstAnswer().pipe(map((user) => this.initUser(user, saved)));
         }),
         takeUntilDestroyed(this.destroyRef),
       )
@@ -69,18 +69,12 @@ export abstract class CommunicationPreferencesBase {
   }
 
   /** What the user has chosen since the request stays on screen. */
-  private initUser(user: UserAccount, isLatest: boolean): void {
-    if (isLatest) {
-      this.user.set(user);
-      this.promotionalOffersEmailEnabled.set(user.promotionalOffersEmailEnabled);
-      this.selectedCountryCodeId.set(user.countryCode?.getId());
+  private initUser(user: UserAccount, choice: Choice | undefined): void {
+    this.user.set(user);
+    if (choice === this.saved) {
+      this.saved = { offers: user.promotionalOffersEmailEnabled, country: user.countryCode?.getId() };
+      this.promotionalOffersEmailEnabled.set(this.saved.offers);
+      this.selectedCountryCodeId.set(this.saved.country);
     }
-  }
-
-  /** Tells later whether the choice is still the same. */
-  private rememberChoice(): () => boolean {
-    const offers = this.promotionalOffersEmailEnabled();
-    const country = this.selectedCountryCodeId();
-    return () => offers === this.promotionalOffersEmailEnabled() && country === this.selectedCountryCodeId();
   }
 }

@@ -67,6 +67,17 @@ it('saves a switch that is put back before the cloud has answered', () => {
   expect(shown()[0]).toBe(false);
 });
 
+it('goes back to what the cloud holds also when the refused switch was tapped on, off and on', () => {
+  flip(0);
+  const refused = write();
+  flip(0);
+  flip(0);
+  vi.advanceTimersByTime(1_000);
+  refused.flush(null, { status: 400, statusText: 'no' });
+  vi.advanceTimersByTime(2_000);
+  expect(shown()[0]).toBe(false);
+});
+
 it('sends what waits when the page is left, once', () => {
   flip(0);
   write().flush(account({}));

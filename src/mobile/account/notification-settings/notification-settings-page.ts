@@ -69,7 +69,11 @@ export class NotificationSettingsPage implements ViewWillLeave {
     for (const mapping of edited.notificationSettingsMapping) {
       Object.assign(mapping, this.notificationsMap().get(mapping.notificationSettingsEnum)?.getRawValue());
     }
-    const changes = Object.assign(cloneOf(this.expected.prepareData()), edited.prepareData());
+    const [before, after] = [this.expected, edited].map((user) => user.prepareData());
+    // Switched twice between two saves.
+    if (isDeepEqual(before, after)) {
+      return;
+    }
     this.expected = edited;
     const conclude = () => {
       if (this.expected === edited) {
@@ -77,7 +81,7 @@ export class NotificationSettingsPage implements ViewWillLeave {
         this.putBack(sent);
       }
     };
-    this.usersDataSource.update(changes, { inBackground: true }).subscribe({
+    this.usersDataSource.update(Object.assign(cloneOf(before), after), { inBackground: true }).subscribe({
       next: (user) => {
         this.user = user;
         conclude();

@@ -1,9 +1,6 @@
-import { Component, inject, linkedSignal } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { catchError, EMPTY, finalize } from 'rxjs';
-import {
-  SharedServicesConfiguration,
-  SharedServicesConfigurationDataSource,
-} from '@common/networks/shared-services-configuration-data-source';
+import { SharedServicesConfigurationDataSource } from '@common/networks/shared-services-configuration-data-source';
 import { sitePath } from '@common/session/site-path';
 import { CapabilitiesService } from '@common/sites/capabilities-service';
 import { SharedModule } from '@mobile/components/shared-module';
@@ -48,14 +45,11 @@ export class SharedServicesPage {
   private readonly siteId = inject(SITE_ID);
 
   protected readonly networkListPath = `${sitePath(this.siteId)}/network/network-list`;
-  private readonly latest = whileShown(this.sharedServicesConfigurationDataSource.getPeriodicallyNonNull());
-  protected readonly configuration = linkedSignal(() => this.latest());
+  protected readonly configuration = whileShown(this.sharedServicesConfigurationDataSource.getPeriodicallyNonNull());
 
   protected onSharedServicesConfigurationChange(isSharedServicesEnabled: boolean): void {
-    const configuration = new SharedServicesConfiguration({ isSharedServicesEnabled });
-    this.configuration.set(configuration);
     this.sharedServicesConfigurationDataSource
-      .update(configuration, { siteId: this.siteId, inBackground: true })
+      .update({ isSharedServicesEnabled }, { siteId: this.siteId, inBackground: true })
       .pipe(
         catchError(() => EMPTY),
         finalize(() => {
