@@ -49,6 +49,34 @@ it('shows a new record and hides a deleted one until a reply does so', () => {
   expect(changes.showIn(list('old', 'a'), home)).toEqual(list('old', 'a'));
 });
 
+it('keeps a change open while replies leave out the member that was set', () => {
+  const { changes, write } = open({ after: { isWatchlisted: true } });
+  write.next({});
+  const late = [{ id: 'a' }];
+  changes.closeShownIn(late, home);
+  expect(changes.showIn(late, home)).toEqual([{ id: 'a', isWatchlisted: true }]);
+});
+
+it('closes a change that a reply shows, though times and counters have gone on; not for one that only looks so', () => {
+  const { changes, write } = open({
+    before: { name: 'Hall' },
+    after: { name: 'Foyer' },
+    stored: { id: 'a', name: 'Hall', seconds: 1 },
+    answer: { id: 'a', name: 'Foyer', seconds: 1 },
+  });
+  write.next({});
+  const back = new Subject<unknown>();
+  const takenBack = { siteId: 'home', id: 'a', before: { name: 'Foyer' }, after: { name: 'Hall' } };
+  changes.showDuring(takenBack, back).subscribe();
+  back.next({});
+  const reply = (name: string, seconds: number) => [{ id: 'a', name, seconds }];
+  changes.closeShownIn(reply('Hall', 1), home);
+  expect(changes.showIn(reply('Foyer', 2), home)).toEqual(reply('Hall', 2));
+  changes.closeShownIn(reply('Foyer', 2), home);
+  changes.closeShownIn(reply('Hall', 3), home);
+  expect(changes.showIn(reply('Foyer', 4), home)).toEqual(reply('Foyer', 4));
+});
+
 it('drops a change that is refused, and closes one that a reply shows', () => {
   const refused = open({ after: { name: 'Foyer' } });
   refused.write.error(new Error('400'));

@@ -1,5 +1,6 @@
 import { defer, type Observable, Subject, tap } from 'rxjs';
 import { isDeepEqual } from '@common/vocabulary/deep-equal';
+import { isNil } from '@common/vocabulary/is-truthy';
 import { byKey, isRecord, mergeChanges, type RecordBody } from '@common/vocabulary/merge-changes';
 
 /** How long replies of the cloud may still show a record as it was before a write. */
@@ -102,14 +103,15 @@ export class OpenChanges {
     const closed = new Set<OpenChange>();
     let latest = reply;
     for (const change of this.changesFor(place).filter(({ time }) => time)) {
-      const shown = show(latest, change);
-      const [record, expected] = [latest, shown].map((each) =>
-        change.id === undefined ? each : recordIn(each, change.id),
-      );
-      if (change.isDeleted ? !record && !place.isPart : record && isDeepEqual(layOver(expected, record), expected)) {
+      const { id, before, after, isDeleted } = change;
+      const record = id === undefined ? latest : recordIn(latest, id);
+      latest = show(latest, change);
+      const isShown = () =>
+        (hasMembers(after) && isShownIn(record, before, after)) ||
+        (isAnswered(change) && isShownIn(record, change.stored, change.answer));
+      if (isDeleted ? !record && !place.isPart : record && isShown()) {
         closed.add(change);
       }
-      latest = shown;
     }
     this.changes = this.changes.filter((change) => !closed.has(change));
   }
@@ -135,14 +137,19 @@ function show(reply: unknown, change: OpenChange): unknown {
 }
 
 function merge(record: RecordBody, change: OpenChange): RecordBody {
-  const { id, before, after, together, time, body = after, answer } = change;
+  const { before, after, together, time, body = after } = change;
   if (!time) {
     return mergeChanges(laidOver(record, before), laidOver(record, after), record, together);
   }
   const stored = (change.stored ??= record);
-  const isWhole = id !== undefined && isRecord(answer) && answer['id'] === id;
-  return mergeChanges(stored, record, isWhole ? answer : laidOver(stored, body), together);
+  return mergeChanges(stored, record, isAnswered(change) ? change.answer : laidOver(stored, body), together);
 }
+
+/** Whether the whole record was answered. */
+const isAnswered = (change: OpenChange): change is OpenChange & { answer: RecordBody } =>
+  change.id !== undefined && isRecord(change.answer) && change.answer['id'] === change.id;
+
+const hasMembers = (record: RecordBody): boolean => Object.keys(record).length > 0;
 
 /** The answered record with the written members, which are fewer, laid over it; in the rows of lists, too. */
 const laidOver = (answer: RecordBody, written: RecordBody | undefined): RecordBody =>
@@ -158,6 +165,32 @@ function layOver(answer: unknown, written: unknown): unknown {
   }
   const members = Object.entries(written).map(([name, member]) => [name, layOver(answer[name], member)]);
   return { ...answer, ...Object.fromEntries(members) };
+}
+
+/**
+ * Whether a reply shows what a change has made of a record. Members that were not changed say nothing: times and counters go
+ * on by themselves.
+ */
+function isShownIn(record: unknown, before: unknown, after: unknown): boolean {
+  if (isDeepEqual(before, after)) {
+    return true;
+  }
+  const [rows, rowsBefore, rowsAfter] = [byKey(record), byKey(before), byKey(after)];
+  if (rows && rowsAfter) {
+    return [...new Set([...rowsAfter.keys(), ...(rowsBefore?.keys() ?? [])])].every((key) =>
+      rowsAfter.has(key)
+        ? rows.has(key) && isShownIn(rows.get(key), rowsBefore?.get(key), rowsAfter.get(key))
+        : !rows.has(key),
+    );
+  }
+  if (isRecord(record) && isRecord(after)) {
+    return Object.entries(after).every(
+      ([name, member]) =>
+        name === 'kind' || isShownIn(record[name], isRecord(before) ? before[name] : undefined, member),
+    );
+  }
+  // The cloud may leave out what is off or empty.
+  return isDeepEqual(record, after) || (isNil(record) && (!after || (Array.isArray(after) && after.length === 0)));
 }
 
 /**
