@@ -34,10 +34,8 @@ export class DeviceStackDataSource extends RestDataSource<DeviceStackContainer> 
     return this.executeStackAction(stackId, 'addMember', body, findOutcome);
   }
 
-  deleteMember(stackId: string, deviceId: string): Observable<DeviceStack> {
-    const findOutcome = this.findStack((stack) => stack.id === stackId && !stack.findMember(deviceId));
-    const options = { subPath: encodeURIComponent(stackId), findOutcome };
-    return this.delete({ id: deviceId }, options).pipe(answeredAs(DeviceStack));
+  deleteMember(stackId: string, deviceId: string): Observable<unknown> {
+    return this.delete({ id: deviceId }, { subPath: encodeURIComponent(stackId) });
   }
 
   rebootStack(stackId: string): Observable<DeviceStack> {

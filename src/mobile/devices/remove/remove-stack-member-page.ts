@@ -4,6 +4,7 @@ import { DeviceStackDataSource } from '@common/devices/device-stack-data-source'
 import { DeviceStackRole } from '@common/devices/device-stack-role';
 import { InventoryFormatterService } from '@common/devices/inventory-formatter-service';
 import { goingBack } from '@mobile/components/going-back';
+import { switchMap } from 'rxjs';
 import { SharedModule } from '@mobile/components/shared-module';
 import { InventoryNavigationService } from '@mobile/shell/inventory-navigation-service';
 import { InventoryService } from '@mobile/site-services/inventory-service';
@@ -59,8 +60,12 @@ export class RemoveStackMemberPage extends RemoveBase {
   protected async onActionClick(): Promise<void> {
     const stack = this.deviceStack()!;
     const deviceId = this.selectedDeviceId();
+    const isGone = () => !this.deviceStack()?.findMember(deviceId);
+    const deletion = this.deviceStackDataSource
+      .deleteMember(stack.id, deviceId)
+      .pipe(switchMap(() => this.inventoryService.readUntil(isGone)));
     const remove = () =>
-      void this.remove(this.deviceStackDataSource.deleteMember(stack.id, deviceId), {
+      void this.remove(deletion, {
         duration: 5000,
         failureText: 'Delete stack member failed',
         leave: () => {
