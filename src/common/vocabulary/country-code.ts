@@ -15,6 +15,6 @@ export class CountryCode extends BaseEnum<MemberItem<ApiCountryCode>> {
   }
 
   override getStr(): string {
-    return CountryNameTable.getCountryName(this.memberItem.apiId!) ?? this.memberItem.apiId!;
+    return CountryNameTable.getCountryName(this.memberItem.apiId!) ?? '';
   }
 }
