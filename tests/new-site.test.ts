@@ -54,6 +54,7 @@ test('access points nearby become a new site with a wireless network', async ({ 
   await typeInto(app.shown.getByLabel('Network password', { exact: true }), 'lake-side');
   await app.shown.getByRole('button', { name: 'Continue' }).click();
   await expect(app.shown.getByLabel('Site name')).toHaveValue('Boathouse Site');
+  await app.lagBehind(5);
   await app.shown.getByRole('button', { name: 'Continue' }).click();
   await app.arrive('Your site is ready!');
   await app.shown.getByRole('button', { name: 'Show it to me' }).click();

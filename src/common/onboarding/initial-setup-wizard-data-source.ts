@@ -1,7 +1,8 @@
-import { Injectable } from '@angular/core';
-import { catchError, EMPTY, type Observable, switchMap, throwIfEmpty, timer } from 'rxjs';
+import { inject, Injectable } from '@angular/core';
+import { catchError, EMPTY, type Observable, switchMap, tap, throwIfEmpty, timer } from 'rxjs';
 import { type InitialSetupWizard } from './initial-setup-wizard';
 import { Site } from '@common/sites/site';
+import { SiteDataSource } from '@common/sites/site-data-source';
 import { isAnswerLost } from '@common/session/connectivity-issue-service';
 import { answeredAs, RestDataSource, type WriteOptions } from '@common/session/rest-data-source';
 
@@ -14,6 +15,7 @@ export class InitialSetupWizardDataSource extends RestDataSource<Site> {
   protected readonly resourcePath = 'initialSetup';
   protected readonly objectType = Site;
   protected override readonly siteRelated = false;
+  private readonly siteDataSource = inject(SiteDataSource);
 
   /** `findOutcome` is asked after every failure: a refusal may be due to an earlier try, which has made the site. */
   override create(wizard: InitialSetupWizard, { findOutcome = () => EMPTY }: WriteOptions = {}): Observable<Site> {
@@ -23,6 +25,10 @@ export class InitialSetupWizardDataSource extends RestDataSource<Site> {
         throwIfEmpty(),
         catchError(() => this.connectivityIssueService.handleAddError(error)),
       ),
-    ).pipe(answeredAs(Site));
+    ).pipe(
+      // The list of sites may have it only some seconds later, and the user enters it at once.
+      tap((site) => this.siteDataSource.openChanges.showAnswer(undefined, site, true)),
+      answeredAs(Site),
+    );
   }
 }

@@ -12,7 +12,20 @@ import { type ViewWillEnter, type ViewWillLeave } from '@ionic/angular';
 import { IonContent } from '@ionic/angular/ion-content';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslateService } from '@ngx-translate/core';
-import { finalize, from, type Observable, Subscription, switchMap, tap, timer } from 'rxjs';
+import {
+  catchError,
+  EMPTY,
+  finalize,
+  from,
+  ignoreElements,
+  mergeMap,
+  type Observable,
+  Subscription,
+  switchMap,
+  tap,
+  throttleTime,
+  timer,
+} from 'rxjs';
 import { PluralService } from '@mobile/components/plural-service';
 import { PopupService } from '@mobile/components/popups/popup-service';
 import { type TextLink } from '@mobile/components/text-with-links-component';
@@ -74,6 +87,8 @@ export interface BottomMessage {
 
 const BLE_SCAN_DURATION_MS = 5000;
 const PAUSE_MS = 2000;
+/** The cloud answers anew right after each write. One that is slow to show it must not be written to without end. */
+const OPENING_PAUSE_MS = 5000;
 
 const primaryButtons: Record<PrimaryButtonAction, ActionButton> = {
   [PrimaryButtonAction.SearchForDevices]: {
@@ -414,6 +429,16 @@ export abstract class AddNewDevicesBase implements ViewWillEnter, ViewWillLeave,
       this.detectedDevices.set(device ? [device] : []);
       this.checkDetectedDevices();
     }
+  }
+
+  /** Has the devices of the site look for others, by `open`, whenever an answer tells that they don't; it emits nothing. */
+  protected keepLooking(closed: Observable<unknown>, open: () => Observable<unknown>): Observable<never> {
+    return closed.pipe(
+      throttleTime(OPENING_PAUSE_MS),
+      // Told already, and tried again at the next answer.
+      mergeMap(() => open().pipe(catchError(() => EMPTY))),
+      ignoreElements(),
+    );
   }
 
   /** Takes the place of the search under way. Another search, the manual entry and leaving the page stop it. */

@@ -3,13 +3,10 @@ import { ExtendNetwork } from '@common/onboarding/extend-network';
 import { ExtendNetworkDataSource } from '@common/onboarding/extend-network-data-source';
 import { ExtendNetworkStep } from '@common/onboarding/extend-network-step';
 import { CapabilitiesService } from '@common/sites/capabilities-service';
-import { catchError, EMPTY, filter, merge, mergeMap, type Observable, takeUntil, tap, throttleTime, timer } from 'rxjs';
+import { filter, merge, type Observable, takeUntil, tap, timer } from 'rxjs';
 import { AddDeviceState, AddNewDevicesBase, ScanType } from '../add-new-devices/add-new-devices-base';
 import { AddNewDevicesPageModule } from '../add-new-devices/add-new-devices-page-module';
 import { ExtendNetworkStepService } from '../steps/extend-network-step-service';
-
-/** The cloud answers anew right after each write. One that is slow to show it must not be written to without end. */
-const OPENING_PAUSE_MS = 5000;
 
 /** The devices of the site look for new ones, and the user picks among them. */
 @Component({
@@ -70,11 +67,7 @@ export class ExtendDevicesListPage extends AddNewDevicesBase {
     );
     const search = merge(
       answers.pipe(tap((answer) => this.show(answer))),
-      answers.pipe(
-        filter((answer) => !this.isWindowOpen(answer)),
-        throttleTime(OPENING_PAUSE_MS),
-        mergeMap(() => this.openWindow()),
-      ),
+      this.keepLooking(answers.pipe(filter((answer) => !this.isWindowOpen(answer))), () => this.openWindow()),
     );
     this.follow(
       search.pipe(
@@ -101,11 +94,8 @@ export class ExtendDevicesListPage extends AddNewDevicesBase {
   private openWindow(): Observable<unknown> {
     this.logger.debug('Extend network window not opened. Opening window...');
     const isExtendNetworkOutdoorMesh = this.stepBaseService.cacheData.shouldExtendOutdoor;
-    return (
-      this.extendNetworkDataSource
-        .update(new ExtendNetwork({ extendNetworkEnabled: true, isExtendNetworkOutdoorMesh }))
-        // Told already, and tried again at the next answer.
-        .pipe(catchError(() => EMPTY))
+    return this.extendNetworkDataSource.update(
+      new ExtendNetwork({ extendNetworkEnabled: true, isExtendNetworkOutdoorMesh }),
     );
   }
 

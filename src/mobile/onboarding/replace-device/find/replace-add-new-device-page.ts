@@ -6,7 +6,7 @@ import {
 } from '@common/onboarding/extend-network-available-devices';
 import { ExtendNetworkDataSource } from '@common/onboarding/extend-network-data-source';
 import { ReplacePipe } from '@common/vocabulary/replace-pipe';
-import { exhaustMap, map, type Observable, of, takeUntil, timer } from 'rxjs';
+import { filter, merge, takeUntil, timer } from 'rxjs';
 import { PluralService } from '@mobile/components/plural-service';
 import { AddDeviceState, ScanType } from '../../add-new-devices/add-new-devices-base';
 import { AddNewDevicesPageModule } from '../../add-new-devices/add-new-devices-page-module';
@@ -47,19 +47,13 @@ export class ReplaceAddNewDevicePage extends ReplaceAddNewDeviceBase {
       : answer.getCompatibleAvailableDevices();
   }
 
-  protected scanWithKOBDP(): void {
-    this.internalScan(
-      this.replaceDeviceDataSource.getPeriodicallyNonNullByDeviceId(this.oldDevice.id).pipe(
-        exhaustMap((answer) => this.openWindow(answer)),
-        takeUntil(timer(this.maxTimeoutInSeconds * 1000)),
-      ),
-    );
-  }
-
   /** The devices of the site notice new access points only while they are told to look for them. */
-  private openWindow(answer: ExtendNetworkAvailableDevices): Observable<ExtendNetworkAvailableDevices> {
-    return answer.shouldEnableExtendNetwork(this.oldDevice)
-      ? this.extendNetworkDataSource.update(new ExtendNetwork({ extendNetworkEnabled: true })).pipe(map(() => answer))
-      : of(answer);
+  protected scanWithKOBDP(): void {
+    const answers = this.replaceDeviceDataSource.getPeriodicallyNonNullByDeviceId(this.oldDevice.id);
+    const closed = answers.pipe(filter((answer) => answer.shouldEnableExtendNetwork(this.oldDevice)));
+    const open = () => this.extendNetworkDataSource.update(new ExtendNetwork({ extendNetworkEnabled: true }));
+    this.internalScan(
+      merge(answers, this.keepLooking(closed, open)).pipe(takeUntil(timer(this.maxTimeoutInSeconds * 1000))),
+    );
   }
 }

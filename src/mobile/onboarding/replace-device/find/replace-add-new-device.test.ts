@@ -102,7 +102,8 @@ it.each([
 it('has the site look for access points, and forgets what it has found when it searches again', async () => {
   cloud.records[FOUND] = { extendNetworkEnabled: false };
   open(ReplaceAddNewDevicePage, 1);
-  await vi.advanceTimersByTimeAsync(8);
+  // The cloud shows the write only some seconds later.
+  await vi.advanceTimersByTimeAsync(3000);
   cloud.records[FOUND] = answer('Incompatible', 'Compatible');
   await vi.advanceTimersByTimeAsync(30_000);
   expect(cloud.calls.filter((call) => call.startsWith('PUT'))).toEqual(['PUT sites/s/extendNetwork']);
