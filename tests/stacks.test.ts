@@ -87,11 +87,10 @@ test('members of a stack swap their roles, and one of them leaves', async ({ app
   await choose('Server room middle');
   await page.clock.runFor(25_000);
   await expect(member('Backup').getByRole('button')).toHaveAccessibleName('Backup, Server room top');
+  await app.order('owner', { path: '/deviceStacks/', method: 'PUT', delayInSeconds: 2 });
   await done.click();
   await expect.poll(() => writes.length).toBe(1);
-  await page.clock.runFor(500);
   await app.shown.locator('#device-stack-management-page-save-button').dispatchEvent('click');
-  await page.clock.runFor(1500);
   await expect(app.shown.getByText('Conductor, Server room middle').first()).toBeVisible();
   expect(writes).toHaveLength(1);
   expect(writes[0].body.deviceStackMembers).toEqual([
