@@ -2,7 +2,7 @@ import { Injectable } from '@angular/core';
 import { CustomerCountry } from './customer-country';
 import { ApiPrefix, RestDataSource } from '@common/session/rest-data-source';
 
-/** Can be asked before anybody signs in. */
+/** Needs no sign-in. */
 @Injectable({ providedIn: 'root' })
 export class CustomerCountryDataSource extends RestDataSource<CustomerCountry> {
   protected readonly resourcePath = 'country';

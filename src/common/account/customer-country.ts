@@ -9,7 +9,7 @@ export interface CustomerCountryData {
 /** Where the user seems to be, and the countries that an account can have. */
 export class CustomerCountry {
   readonly countryCode?: CountryCode;
-  /** By their names in the app's language. */
+  /** Sorted by their names in the app's language. */
   readonly supportedCountryCodes: CountryCode[];
 
   constructor(data: CustomerCountryData) {

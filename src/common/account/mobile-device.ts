@@ -1,6 +1,6 @@
 import type { MobilePlatform } from '@common/vocabulary/mobile-platform';
 
-/** This phone and this app, as the cloud wants to know them. A browser leaves most of it out. */
+/** This phone and this app, as the cloud stores them. In a browser most members are missing. */
 export class MobileDevice {
   deviceUuid?: string;
   /** Where the cloud sends this phone's notifications. */

@@ -22,7 +22,10 @@ export class MspTakeoverDataSource extends RestDataSource<MspTakeover> {
     return this.executeAction({}, { action: ApiMspTakeoverAction.DenyMspTakeoverRequest, findOutcome });
   }
 
-  /** A request that has been answered is gone. After a refusal, another phone may have given it the other answer. */
+  /**
+   * If the answer is lost, the command has taken place once the request is gone. After a refusal the request may be
+   * gone, too, but then another phone has answered it, perhaps differently.
+   */
   private readonly findAnswer = (failure: unknown): Observable<unknown> | undefined =>
     isAnswerLost(failure)
       ? this.readNow({}).pipe(

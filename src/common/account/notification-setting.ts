@@ -1,7 +1,7 @@
 import { BaseEnum, type RankedItem } from '@common/vocabulary/base-enum';
 
 interface NotificationSettingItem extends RankedItem {
-  /** The word with which the flags of the cloud's records begin. */
+  /** The beginning of the names that the flags for this setting have in the cloud's records. */
   readonly apiTopic: 'connectionProblem' | 'deviceProblem' | 'deviceOverload' | 'watchlist' | 'newSoftware';
 }
 

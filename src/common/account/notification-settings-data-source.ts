@@ -2,7 +2,7 @@ import { Injectable } from '@angular/core';
 import { NotificationSettings } from './notification-settings';
 import { RestDataSource } from '@common/session/rest-data-source';
 
-/** The settings alone. The account carries them too, and that is where pages read and write them. */
+/** The notification settings as a resource of their own. Pages read and write them as part of the account instead. */
 @Injectable({ providedIn: 'root' })
 export class NotificationSettingsDataSource extends RestDataSource<NotificationSettings> {
   protected readonly resourcePath = 'notificationSettings';

@@ -12,9 +12,9 @@ export interface TechSupportCode {
   code: string;
 }
 
-/** What can be changed of an account; a change names only what it changes. */
+/** The members of the account that the app can write. Only those that are given change. */
 export interface UserAccountChanges {
-  /** The signed-in account is meant, whatever its id. */
+  /** Never sent: the cloud takes the signed-in account. */
   id?: never;
   isMfaEnabled?: boolean;
   recoveryEmail?: string | null;

@@ -3,7 +3,7 @@ import { ApplicationStatus } from './application-status';
 import { type ApplicationUsage } from './application-usage';
 import { DataSize } from '@common/vocabulary/data-size';
 
-/** The traffic of one category of applications, and on which wireless networks the category is blocked. */
+/** The traffic of one category of applications, and the wireless networks on which that category is blocked. */
 export class ApplicationCategoryUsage {
   private readonly applicationCategory: ApplicationCategory;
   private applicationStatus: ApplicationStatus;
@@ -12,7 +12,7 @@ export class ApplicationCategoryUsage {
     applicationCategory: ApplicationCategory | null | undefined,
     private readonly downstreamDataTransferredInBytes: number,
     private readonly upstreamDataTransferredInBytes: number,
-    /** All traffic of the network, site or client that the share is of. */
+    /** The traffic of all categories together, from which `getUsagePercent` is computed. */
     private readonly totalDataTransferredInBytes: number,
     private readonly blockedStatusByNetworkMap: ReadonlyMap<string, boolean> = new Map(),
     private readonly blockable = false,
@@ -88,7 +88,7 @@ export class ApplicationCategoryUsage {
     return this.blockedStatusByNetworkMap.get(networkName) ?? false;
   }
 
-  /** Looks at one network only, or at all when none is named. */
+  /** Sets the status on one network, or on all together if none is given. */
   setApplicationStatus(networkName?: string | null): void {
     this.applicationStatus = this.computeStatus(
       networkName ? [this.isBlocked(networkName)] : [...this.blockedStatusByNetworkMap.values()],

@@ -5,7 +5,6 @@ interface ApplicationCategoryItem extends RankedItem<ApiApplicationCategory> {
   readonly color: string;
 }
 
-/** Category of application traffic. */
 export class ApplicationCategory extends BaseEnum<ApplicationCategoryItem> {
   static readonly members: ApplicationCategory[] = [];
   static readonly ADULT_CONTENT = this.addMember({

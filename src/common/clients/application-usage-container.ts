@@ -19,12 +19,12 @@ export interface NetworkCategoryUsageData {
 }
 
 export interface ApplicationUsageReply {
-  /** The cloud has nothing to tell yet. */
+  /** The cloud has no figures yet. */
   pendingAvailability?: boolean;
   elements?: NetworkCategoryUsageData[];
 }
 
-/** Of one network, or of all together. */
+/** The traffic on one network, or on all together. */
 interface Usage {
   readonly total: Traffic;
   readonly applications: ApplicationCategoryUsage[];
@@ -41,14 +41,14 @@ const nothing: Usage = { total: { downloaded: 0, uploaded: 0 }, applications: []
 export class ApplicationUsageContainer {
   private readonly pendingAvailability: boolean;
   private readonly allNetworks: Usage;
-  /** By SSID; traffic without one is found under "null". */
+  /** By SSID. The traffic of wired clients has none, and is found under "null". */
   private readonly byNetwork: ReadonlyMap<string, Usage>;
 
   constructor(reply: ApplicationUsageReply) {
     const elements = (reply.elements ?? []).filter(isTruthy);
     const byCategory = groupBy(elements, ({ applicationCategory }) => applicationCategory);
 
-    /** Of elements that are grouped by category. */
+    /** Each group has the elements of one category. */
     const usageOf = (groups: NetworkCategoryUsageData[][]): Usage => {
       const total = trafficOf(groups.flat());
       return {
@@ -178,7 +178,7 @@ function trafficOf(elements: NetworkCategoryUsageData[]): Traffic {
   return { downloaded, uploaded };
 }
 
-/** `elements` and `onAllNetworks` are of one category. */
+/** `elements` and `onAllNetworks` belong to the same category. */
 function toCategoryUsage(
   elements: NetworkCategoryUsageData[],
   total: Traffic,

@@ -5,7 +5,7 @@ interface ApplicationVisibilityAndControlLevelItem extends MemberItem {
   readonly isApplicationCategorizationEnabled: boolean;
 }
 
-/** How much of its users' traffic a site looks at. */
+/** Whether a site sorts its traffic by applications (`FULL`) or not (`SUMMARY`). */
 export class ApplicationVisibilityAndControlLevel extends BaseEnum<ApplicationVisibilityAndControlLevelItem> {
   static readonly members: ApplicationVisibilityAndControlLevel[] = [];
   static readonly FULL = this.addMember({

@@ -8,7 +8,7 @@ export class ApplicationsConfigDataSource extends RestDataSource<ApplicationsCon
   protected readonly resourcePath = 'applicationCategoryUsageConfiguration';
   protected readonly objectType = ApplicationsConfig;
 
-  /** Nobody waits for the answer; a failure is told as always. */
+  /** Sends the command without a caller that waits for it. If it fails, the user is told. */
   updateApplicationVisibilityAndControl(level: ApplicationVisibilityAndControlLevel, options?: WriteOptions): void {
     const config = new ApplicationsConfig({
       isApplicationCategorizationEnabled: level.isApplicationCategorizationEnabled(),

@@ -1,7 +1,7 @@
 import { MacAddressType } from '@common/vocabulary/mac-address-type';
 
 export interface BlockedClientData {
-  /** Missing in an entry that is to be made. */
+  /** Missing in a new entry. */
   id?: string;
   name?: string | null;
   macAddress: string;

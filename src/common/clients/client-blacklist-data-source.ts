@@ -21,7 +21,7 @@ export class ClientBlacklistContainer {
   }
 }
 
-/** The clients that a site keeps out: `create` blocks one, `delete` lets it in again. */
+/** The blocked clients of a site. `create` blocks a client, `delete` unblocks it. */
 @Injectable({ providedIn: 'root' })
 export class ClientBlacklistDataSource extends RestDataSource<ClientBlacklistContainer> {
   protected readonly resourcePath = 'clientBlacklist';

@@ -43,7 +43,7 @@ interface ClientApplicationUsageData {
   topApplications?: ApplicationUsageData[] | null;
 }
 
-/** Of a wireless client's own record, or of one port of a wired client. Some members have two names. */
+/** Part of the record of a wireless client, or of one port of a wired client. They name some members differently. */
 export interface ClientConnectionData extends ClientTrafficData {
   stateDurationInSeconds?: number;
   connectionDurationInSeconds?: number;
@@ -105,7 +105,7 @@ export class ClientConnection {
   readonly totalDataDownloaded: DataSize;
   readonly totalDataUploaded: DataSize;
   readonly totalDataTransferred: DataSize;
-  /** The most used first. */
+  /** Sorted by traffic, the most used first. */
   readonly applicationUsageSortedList: ApplicationCategoryUsage[];
   readonly topApplicationCategory?: ApplicationCategory;
 
@@ -119,11 +119,11 @@ export class ClientConnection {
   readonly signalToNoiseRatio?: number;
   readonly signalQuality?: SignalQuality;
   readonly signalInDbm?: SignalLevel;
-  /** The rates of the link, not of the traffic. */
+  /** The speed of the connection, not the current traffic. */
   readonly downloadSpeed: Throughput;
   readonly uploadSpeed: Throughput;
   readonly isWirelessDefaultWiredNetwork: boolean;
-  /** The wired network that carries the wireless one. */
+  /** The wired network that the wireless network belongs to. */
   readonly wirelessUnderlyingWiredNetworkId?: string;
   readonly wirelessUnderlyingWiredNetworkName?: string;
   readonly hasNonDefaultUnderlyingWiredNetwork: boolean;
@@ -207,7 +207,7 @@ export class ClientConnection {
   }
 }
 
-/** None while either of the two is unknown. */
+/** Undefined while the security or the authentication is unknown. */
 function securityLabelKeyOf({ wirelessSecurity, authenticationType }: ClientConnection): string | undefined {
   const isEnterprise = authenticationType === NetworkAuthenticationType.AUTH_802_1X;
   switch (authenticationType && wirelessSecurity) {

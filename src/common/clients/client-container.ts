@@ -2,7 +2,7 @@ import { Client } from './client';
 import { ClientListItem, type ClientListItemData } from './client-list-item';
 import { type ListReply, modelsOf } from '@common/vocabulary/list-reply';
 
-/** The clients of a site: all that are online, and those on the watchlist that are not. */
+/** The clients of a site that are online, and those on the watchlist that are offline. */
 export class ClientContainer {
   private readonly clients: ClientListItem[];
 
@@ -14,7 +14,7 @@ export class ClientContainer {
     return this.clients.find((client) => client.id === id);
   }
 
-  /** Those that are online. */
+  /** Without the clients that are offline. */
   getSortedClientList(): ClientListItem[] {
     return this.clients.filter(({ isOnline }) => isOnline).sort(Client.compareByName);
   }

@@ -5,14 +5,14 @@ import { ClientSummaryDataSource } from './client-summary-data-source';
 import { answeredAs, type CommandOptions, RestDataSource, type WriteOptions } from '@common/session/rest-data-source';
 import { ApiWatchlistAction } from '@common/vocabulary/api-enums';
 
-/** One client at a time; `update` writes its name. */
+/** The details of one client, read by its id. `update` writes its name. */
 @Injectable({ providedIn: 'root' })
 export class ClientDetailsDataSource extends RestDataSource<ClientDetails> {
   protected readonly resourcePath = 'clientDetails';
   protected readonly objectType = ClientDetails;
   private readonly clientSummary = inject(ClientSummaryDataSource);
 
-  /** The list shows the new name at once, too. */
+  /** The lists of clients show the new name at once, too. */
   override update(client: ClientDetails, options?: WriteOptions): Observable<unknown> {
     const target = { siteId: this.selectedSiteId, ...options };
     const change = { siteId: target.siteId, id: client.id, after: { name: client.name } };
@@ -23,14 +23,14 @@ export class ClientDetailsDataSource extends RestDataSource<ClientDetails> {
     return this.getOnceWithSubPath(encodeURIComponent(clientId));
   }
 
-  /** Answers none when the client is gone, and not at all when it can't be read. */
+  /** Emits undefined if the client doesn't exist any more. Completes without a value if it can't be read. */
   getClientDetailsWithNull(clientId: string): Observable<ClientDetails | undefined> {
     return this.getOnce({ subPath: encodeURIComponent(clientId), ignoreNotFoundError: true }).pipe(
       catchError((error) => (this.connectivityIssueService.isNotFoundError(error) ? of(undefined) : EMPTY)),
     );
   }
 
-  /** Answers none only when the client is gone. */
+  /** Emits undefined if the client doesn't exist any more. */
   getFirstDetails(clientId: string): Observable<ClientDetails | undefined> {
     return this.getFirstAnswer({ subPath: encodeURIComponent(clientId), ignoreNotFoundError: true }).pipe(
       catchError(() => of(undefined)),
@@ -42,7 +42,9 @@ export class ClientDetailsDataSource extends RestDataSource<ClientDetails> {
     return this.clientSummary.showSetting(clientId, { isWatchlisted: true }, command);
   }
 
-  /** Answers none for a client that is gone, as one that is not online is from then on. */
+  /**
+   * Emits undefined if the client doesn't exist any more: an offline client exists only while it is on the watchlist.
+   */
   removeClientFromWatchlist(clientId: string): Observable<ClientDetails | undefined> {
     const { connectivityIssueService: issues } = this;
     const command = this.executeAction({ id: clientId }, this.toWatch(clientId, false), (error) =>

@@ -24,7 +24,7 @@ interface ConnectedPortData extends ClientConnectionData {
 }
 
 export interface ClientDetailsData extends ClientData, Omit<ClientConnectionData, keyof ClientData> {
-  /** Of a wired client; a wireless one has its connection on the record itself. */
+  /** Only wired clients have this. The record of a wireless client has the connection itself. */
   connectedToPorts?: ConnectedPortData[] | null;
   soravelServices?: SharedServiceData[] | null;
 }
@@ -33,7 +33,7 @@ export interface ClientDetailsData extends ClientData, Omit<ClientConnectionData
 export class ClientDetails extends Client {
   readonly ipAddress?: string;
   readonly duration?: DurationType;
-  /** One for each network that the client reaches, through each of its ports. */
+  /** A wired client has one for each network that it reaches, through each of its ports. */
   readonly clientConnections: ClientConnection[];
   readonly sharedServices: SharedService[];
 
@@ -58,7 +58,7 @@ export class ClientDetails extends Client {
     return this.connection?.deviceName;
   }
 
-  /** Of all its networks. */
+  /** The names of all its networks. */
   get networkName(): string | undefined {
     const names = this.clientConnections.flatMap((connection) => [
       connection.networkName,
@@ -147,7 +147,7 @@ export class ClientDetails extends Client {
     return this.clientConnections.at(0);
   }
 
-  /** The wired network that the client has its address from. */
+  /** The wired network from which the client got its address. */
   get managementIpNetworkId(): string | undefined {
     return this.isWireless
       ? this.connection?.wirelessUnderlyingWiredNetworkId

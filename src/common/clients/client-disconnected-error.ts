@@ -5,7 +5,7 @@ interface DisconnectedClient {
   readonly isWireless: boolean;
 }
 
-/** The client that a page shows has left the network. The app says so and returns to the site's clients. */
+/** The client on the page is no longer connected. The app says so, and goes back to the clients of the site. */
 export class ClientDisconnectedError extends Error {
   readonly messageTokens: { clientName?: string };
   readonly redirectUrl: string;

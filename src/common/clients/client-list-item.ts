@@ -35,7 +35,7 @@ export interface ClientListItemData extends ClientData, ClientTrafficData {
   wirelessRadioId?: string;
   wirelessBand?: ApiRadioBand;
   isDefaultWiredNetwork?: boolean;
-  /** The wired network that carries the wireless one. */
+  /** The wired network that the wireless network belongs to. */
   wiredNetworkId?: string;
   wiredNetworkName?: string;
   connectedToPorts?: ConnectedPortData[] | null;
@@ -128,7 +128,7 @@ export class ClientListItem extends Client {
     return !!this.port?.isPoweredByPort;
   }
 
-  /** The port that powers the client, or else its first. */
+  /** The port that powers the client, if there is one, else the client's first port. */
   private get port(): ConnectedPortData | undefined {
     return this.ports.find(({ isPoweredByPort }) => isPoweredByPort) ?? this.ports.at(0);
   }
@@ -146,7 +146,7 @@ export class ClientListItem extends Client {
   }
 }
 
-/** Its own, and the wired one that carries it unless that is the site's default. */
+/** The wireless network, and the wired network that it belongs to unless that is the site's default one. */
 function wirelessNetworksOf(data: ClientListItemData): { networkId?: string; networkName?: string }[] {
   const isOnDefaultNetwork = data.isDefaultWiredNetwork || !data.wiredNetworkId || !data.wiredNetworkName;
   return [

@@ -9,7 +9,7 @@ export class ClientSummaryDataSource extends RestDataSource<ClientContainer> {
   protected readonly resourcePath = 'clientSummary';
   protected readonly objectType = ClientContainer;
 
-  /** Shows in the lists what a command does to a client. */
+  /** Lets the lists of clients show the effect of a command at once. */
   showSetting<Answer>(
     id: string,
     after: Pick<ClientData, 'isBlacklisted' | 'isWatchlisted'>,

@@ -10,7 +10,7 @@ export interface ClientTrafficUsageData {
   applicationCategory?: ApiApplicationCategory;
 }
 
-/** What one client has moved in the last 24 hours. */
+/** The traffic of one client in the last 24 hours. */
 export class ClientTrafficUsage {
   readonly clientId: string;
   readonly clientName: string;
@@ -30,7 +30,7 @@ export class ClientTrafficUsage {
     return this.clientId;
   }
 
-  /** The least traffic first. */
+  /** The least traffic comes first. */
   compareTo(other: ClientTrafficUsage | null | undefined): number {
     return other ? this.getBytes() - other.getBytes() : -1;
   }

@@ -5,7 +5,6 @@ interface ClientTypeItem extends MemberItem<ApiClientType> {
   readonly longName: string;
 }
 
-/** Kind of a client. */
 export class ClientType extends BaseEnum<ClientTypeItem> {
   static readonly members: ClientType[] = [];
   static readonly WIRELESS = this.addMember({

@@ -32,16 +32,19 @@ export interface ClientData {
 
 /** A device of the site's users, on a wireless network or at a port. */
 export abstract class Client {
-  /** In bytes. */
+  /** The length in bytes. */
   static readonly NAME_MAX_LENGTH = 32;
 
   name: string;
-  /** The port that powers the client is being switched off and on. */
+  /** The port that powers the client is being switched off and on again. */
   isPowerCycling = false;
   abstract readonly ipAddress?: string;
   private sortedAlerts?: Alert[];
 
-  /** Lists hold thousands, and read them again and again: what only some are asked for is made of the record then. */
+  /**
+   * Keeps the record and reads its members on demand: lists hold thousands of clients and are read again every few
+   * seconds.
+   */
   constructor(protected readonly data: ClientData) {
     this.name = data.name ?? this.macAddress.getFormattedStr();
   }
@@ -89,7 +92,7 @@ export abstract class Client {
     return !!this.data.isWatchlisted;
   }
 
-  /** The most severe first. */
+  /** Sorted by severity, the most severe first. */
   get alerts(): Alert[] {
     return (this.sortedAlerts ??= Alert.fromRecords(this.data.activeAlerts).sort(Alert.compareBySeverity));
   }
@@ -122,7 +125,7 @@ export abstract class Client {
     return Alert.hasMultipleMostSevere(this.alerts);
   }
 
-  /** Asked for just now: the cloud tells of it only later. */
+  /** To be called after the command, since the cloud's records show it some seconds later. */
   setPowerCyclingInitiated(): void {
     this.isPowerCycling = true;
   }

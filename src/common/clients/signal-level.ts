@@ -1,4 +1,4 @@
-/** How strong a client is received. */
+/** How strongly the access point receives a client. */
 export class SignalLevel {
   constructor(private readonly dbm: number) {}
 

@@ -8,7 +8,7 @@ import { type ApplicationCategory } from './application-category';
 export class StatsContainer {
   constructor(private readonly stats: ListReply<ClientTrafficUsageData>) {}
 
-  /** As the cloud sent them. */
+  /** The records as the cloud sent them. */
   getStats(): ListReply<ClientTrafficUsageData> {
     return this.stats;
   }
@@ -26,7 +26,7 @@ export class StatsDataSource extends RestDataSource<StatsContainer> {
   protected readonly resourcePath = 'stats';
   protected readonly objectType = StatsContainer;
 
-  /** What clients have moved on a network, named by its SSID, and of a category; without one, of all. */
+  /** The traffic of the clients on a network (by its SSID) in one category of applications, or in all. */
   getClientTrafficUsage(network: string, category?: ApplicationCategory, isPolled = false): Observable<StatsContainer> {
     const usage = {
       subPath: `${encodeURIComponent(network)}/client/usage`,

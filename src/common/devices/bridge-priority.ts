@@ -4,7 +4,7 @@ interface BridgePriorityItem extends MemberItem {
   readonly value: number;
 }
 
-/** The priorities that a switch can have in a spanning tree; the lowest makes the root. */
+/** The priorities of a switch in the spanning tree. The switch with the lowest one becomes the root. */
 export class BridgePriority extends BaseEnum<BridgePriorityItem> {
   static readonly members: BridgePriority[] = Array.from({ length: 16 }, (_, step) => step * 4096).map(
     (value) =>

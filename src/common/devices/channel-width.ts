@@ -1,7 +1,7 @@
 import { type ApiChannelWidth } from '@common/vocabulary/api-enums';
 import { BaseEnum, type RankedItem } from '@common/vocabulary/base-enum';
 
-/** Width of a radio channel; the label names all widths that the choice allows. */
+/** Width of a radio channel. The label also names the smaller widths that the radio may use. */
 export class ChannelWidth extends BaseEnum<RankedItem<ApiChannelWidth>> {
   static readonly members: ChannelWidth[] = [];
   static readonly WIDTH_20MHZ = this.addMember({

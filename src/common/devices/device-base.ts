@@ -23,7 +23,7 @@ export interface DeviceBaseData {
   deviceStackRole?: ApiDeviceStackRole | null;
 }
 
-/** What identifies a device, whether it was found nearby or belongs to the site. */
+/** What identifies a device, of the site or found nearby. */
 export class DeviceBase {
   static readonly SERIAL_MAX_LENGTH = 17;
 
@@ -59,12 +59,15 @@ export class DeviceBase {
     this.model = isUnknownGateway ? DeviceModel.ORLEMO : model;
   }
 
-  /** Letter case doesn't count, accents do. In the phone's own language "i" and "I" may be different letters. */
+  /**
+   * Ignores letter case, but not accents. Doesn't use the phone's language, in which "i" and "I" may be different
+   * letters.
+   */
   static identifierEquals(text: string | null | undefined, other: string): boolean {
     return !!text && text.localeCompare(other, 'en', { sensitivity: 'accent' }) === 0;
   }
 
-  /** Without what stands between the groups of an identifier on a label or in an e-mail. */
+  /** Removes the characters that separate the groups of an identifier on a label or in an e-mail. */
   static joinIdentifier(text: string): string {
     return text.replaceAll(/[\s:\p{Dash}]/gu, '');
   }
@@ -81,7 +84,10 @@ export class DeviceBase {
     return this.id;
   }
 
-  /** Whether the text, typed or scanned, is the serial number or one of the MAC addresses, however that is separated. */
+  /**
+   * Whether the text is the serial number or one of the MAC addresses. It may be typed or scanned, with or without
+   * separators.
+   */
   isIdentifierEqualTo(text: string): boolean {
     const { joinIdentifier, identifierEquals } = DeviceBase;
     return [this.serialNumber, this.macAddress.getValue(), this.bleMacAddress.getValue()].some((identifier) =>

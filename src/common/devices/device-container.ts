@@ -2,7 +2,7 @@ import { Device, type DeviceData } from './device';
 import { DeviceEntity } from './device-entity';
 import { isSingle, type ListReply, modelsOf } from '@common/vocabulary/list-reply';
 
-/** The devices of a site; the cloud answers a single one without a list around it. */
+/** The devices of a site. For a single device, the cloud sends the device itself instead of a list. */
 export class DeviceContainer {
   private readonly records: ListReply<DeviceData> | DeviceData[];
   private devices?: Device[];
@@ -11,7 +11,7 @@ export class DeviceContainer {
     this.records = isSingle(reply) ? [reply] : reply;
   }
 
-  /** What is down first, then what has changed its state last, then by name. */
+  /** Devices that are down come first, then those whose state changed last, then all others by name. */
   static deviceCompare(one: Device, other: Device): number {
     if (one.status !== other.status) {
       return one.isUp() ? 1 : -1;
@@ -31,7 +31,10 @@ export class DeviceContainer {
     return this.deviceList.filter((device) => device.isActive()).length;
   }
 
-  /** Large records, which the first page of a site reads but doesn't show. */
+  /**
+   * The models are made at the first use: the records are large, and the first page of a site reads them but shows
+   * none.
+   */
   private get deviceList(): Device[] {
     return (this.devices ??= modelsOf(this.records, (device) => new Device(device)));
   }
@@ -44,7 +47,7 @@ export class DeviceContainer {
     return this.deviceList.toSorted(DeviceContainer.deviceCompare);
   }
 
-  /** The same devices, with a newer record of one of them. */
+  /** A copy in which `device` replaces the older record with the same id. */
   withDevice(device: Device): DeviceContainer {
     const container = new DeviceContainer();
     container.deviceList.push(...this.deviceList.map((each) => (each.id === device.id ? device : each)));
@@ -63,7 +66,7 @@ export class DeviceContainer {
     return this.deviceList.some((device) => device.capabilities.wireless);
   }
 
-  /** Switches that can join a stack now. */
+  /** The switches that can join a stack now. */
   getSwitchStackingAvailableOnlineDevices(): Device[] {
     return this.deviceList.filter(
       (device) => device.capabilities.switchStacking && !device.deviceStackId && device.isUp(),
@@ -71,8 +74,8 @@ export class DeviceContainer {
   }
 
   /**
-   * The devices of each spanning-tree priority, the lowest number first. Members of a stack stand in the order of their
-   * roles, other devices by name: the one that `getName` gives, or else their own.
+   * The devices for each spanning-tree priority, from the lowest number. Members of a stack are sorted by their roles,
+   * other devices by name. `getName` can give other names.
    */
   getDevicesByBridgePriorityMap(getName?: (deviceId: string) => string): Map<number, Device[]> {
     const nameOf = (device: Device) => getName?.(device.id) || device.name;

@@ -9,10 +9,10 @@ import { type EthernetPort } from '@common/ports/ethernet-port';
 import { ForwardingTableEntry, type ForwardingTableEntryData } from './forwarding-table-entry';
 import { TrunkPort } from '@common/ports/trunk-port';
 
-/** By the number of a port or link aggregation. */
+/** The key is the number of a port or link aggregation. */
 type ByNumber<Value> = Record<string, Value>;
 export type AllowedByNumber = ByNumber<AllowedWiredClientDeviceData[]>;
-/** Who is seen at each port or link aggregation, by its number. */
+/** The clients and devices at each port or link aggregation, by its number. */
 type ForwardingTables = Map<number, ForwardingTableEntry[]>;
 
 interface AllowListsData {
@@ -24,12 +24,12 @@ export interface DeviceDetailsData extends AllowListsData {
   id: string;
   portForwardingTableEntries?: ForwardingTableEntryData[] | null;
   trunkForwardingTableEntries?: ForwardingTableEntryData[] | null;
-  /** Who else comes to one of these ports is blocked. */
+  /** Clients and devices that may use the port. All others are blocked there. */
   allowedWiredClientsDevicesByPortNumber?: AllowedByNumber | null;
   allowedWiredClientsDevicesByTrunkNumber?: AllowedByNumber | null;
 }
 
-/** Who is seen at the ports and link aggregations of a switch, and who may come to them. */
+/** The clients and devices at the ports and link aggregations of a switch, and which of them may connect there. */
 export class DeviceDetails {
   readonly id: string;
   private readonly portNbToForwardingTableMap: ForwardingTables;
@@ -63,7 +63,7 @@ export class DeviceDetails {
     return groupBy(seen, ({ portNumber }) => portNumber);
   }
 
-  /** Answers who may come to each port, and adds those that are away to the tables. */
+  /** Returns the clients and devices that may connect to each port. Adds those that are offline to `tables`. */
   static getAllowedWiredClientsDevicesMap(
     allowedByNumber: AllowedByNumber | null | undefined,
     tables: ForwardingTables,
@@ -92,7 +92,7 @@ export class DeviceDetails {
     return this.trunkNbToForwardingTableMap;
   }
 
-  /** Who is seen at the port or link aggregation. */
+  /** The clients and devices that were seen at the port or link aggregation. */
   getPortToForwardingTableMap(port: EthernetPort | TrunkPort): ForwardingTableEntry[] {
     return (
       (port instanceof TrunkPort

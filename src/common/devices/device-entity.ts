@@ -46,9 +46,9 @@ export interface DeviceEntityData extends DeviceBaseData {
   ipAddress?: string;
   uptimeInSeconds?: number;
   numberOfSecondsSinceLastCommunication?: number;
-  /** The device or stack that routes for the site. */
+  /** The device or stack that is the router of the site. */
   routerDeviceId?: string | null;
-  /** The access point to which this one is connected over the air. */
+  /** For an access point without a cable: the access point that connects it. */
   parentId?: string | null;
   hasExpectedLoop?: boolean;
   isUpToDate?: boolean | null;
@@ -69,13 +69,13 @@ export abstract class DeviceEntity extends DeviceBase {
   readonly type?: DeviceType;
   readonly capabilities: Partial<Record<DeviceCapability, boolean>>;
   readonly ipAddress?: string;
-  /** Since it started, or since it was last heard of while it is down. */
+  /** How long the device has been up. If it is down, the time since it last spoke to the cloud. */
   readonly duration: DurationType;
   readonly routerDeviceId?: string | null;
   isRouter: boolean;
   readonly hasExpectedLoop: boolean;
   readonly isUpToDate: boolean;
-  /** The most severe first. */
+  /** Sorted by severity, the most severe first. */
   readonly alerts: Alert[];
   readonly trunkPorts: TrunkPort[];
   abstract readonly hasDetectedLoop: boolean;
@@ -115,7 +115,7 @@ export abstract class DeviceEntity extends DeviceBase {
   abstract canShowPowerOverEthernet(): boolean;
   abstract hasActivePortMirroring(): boolean;
   abstract hasActiveMember(): boolean;
-  /** How many link aggregations have ports. */
+  /** The number of link aggregations that have ports. */
   abstract getAssignedLagsCount(): number;
   abstract isTrunkPortUsed(trunkNumber: number): boolean;
 
@@ -248,7 +248,7 @@ export abstract class DeviceEntity extends DeviceBase {
     return this.trunkPorts.find(({ trunkNumber }) => !this.isTrunkPortUsed(trunkNumber));
   }
 
-  /** Takes the place of the link aggregation with the same number. */
+  /** Replaces the link aggregation with the same number. */
   setTrunkPort(trunkPort: TrunkPort): void {
     const index = this.trunkPorts.findIndex(({ trunkNumber }) => trunkNumber === trunkPort.trunkNumber);
     if (index >= 0) {

@@ -1,7 +1,6 @@
 import { type ApiLedMode } from '@common/vocabulary/api-enums';
 import { BaseEnum, type MemberItem } from '@common/vocabulary/base-enum';
 
-/** Behaviour of a device's lights. */
 export class DeviceLedMode extends BaseEnum<MemberItem<ApiLedMode>> {
   static readonly members: DeviceLedMode[] = [];
   static readonly LED_ON = this.addMember({ apiId: 'led_on', label: 'access-point-lights.normal.label' });

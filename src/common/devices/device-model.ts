@@ -1,13 +1,13 @@
 import { BaseEnum } from '@common/vocabulary/base-enum';
 import { type DeviceModelItem, KNOWN_MODELS, type PortLabel, UNKNOWN_MODEL } from './device-models';
 
-/** Model of a device. The models and what is known of each stand in `device-models.ts`. */
+/** The model of a device. `device-models.ts` has the models with their features. */
 export class DeviceModel extends BaseEnum<DeviceModelItem> {
   static readonly members: DeviceModel[] = [UNKNOWN_MODEL, ...KNOWN_MODELS].map((item) => new DeviceModel(item));
   static readonly UNKNOWN = this.members[0];
   static readonly fallback = this.UNKNOWN;
 
-  // the models that have rules of their own
+  // Models for which the app has special rules
   static readonly ELVARO = this.fromApiId('ELVARO');
   static readonly OSSALIN = this.fromApiId('OSSALIN');
   static readonly ORLEMO = this.fromApiId('orlemo');

@@ -6,20 +6,20 @@ export interface PortGroup {
   readonly columns: number;
 }
 
-/** What is printed beside a port. */
+/** A text that is printed beside a port. */
 export interface PortLabel {
   /** Translation key. */
   readonly text: string;
   readonly color: string;
 }
 
-/** What the app knows of a device model; a count that is absent is 0, a flag that is absent is false. */
+/** What the app knows about a device model. A missing number means 0, a missing flag means false. */
 export interface DeviceModelItem extends MemberItem<ApiDeviceModel> {
   readonly strShort: string;
-  /** Translation key of the series, or of the kind of device. */
+  /** Translation key of the name of the series, or of the kind of device. */
   readonly version: string;
 
-  /** Icon classes of the device where it was just found, where it is being replaced, and on the port that powers it. */
+  /** Icon classes of the device: after it was found, while it is replaced, and at the port that powers it. */
   readonly iconAddedDevice: string;
   readonly iconReplacement: string;
   readonly iconPoeDevice: string;
@@ -30,11 +30,11 @@ export interface DeviceModelItem extends MemberItem<ApiDeviceModel> {
   readonly hasSwitchingCapability?: boolean;
   readonly isOutdoor?: boolean;
 
-  /** The drawing of the ports: groups of copper ports, then 10GBASE-T ports (XGT), then SFP cages. */
+  /** The ports as they are drawn: first the copper ports, then those for 10GBASE-T (XGT), then the SFP slots. */
   readonly firstPortNumber: 0 | 1;
   readonly ethernetPortsCount?: number;
   readonly ethernetPortsGroupTemplates: readonly PortGroup[];
-  /** One for each port, where ports have names instead of numbers. */
+  /** One label for each port, for models whose ports have names instead of numbers. */
   readonly labels?: readonly PortLabel[];
   readonly xgtPortsCount?: number;
   readonly xgtPortRows?: number;
@@ -42,7 +42,7 @@ export interface DeviceModelItem extends MemberItem<ApiDeviceModel> {
   readonly sfpPortRows?: number;
   readonly sfpPortHideSeparator?: boolean;
 
-  /** Limits of link aggregation. */
+  /** The limits for link aggregations. */
   readonly trunkPortsCount?: number;
   readonly portsPerTrunkCount?: number;
 }

@@ -5,12 +5,12 @@ import { type ListReply, modelsOf } from '@common/vocabulary/list-reply';
 export class DeviceStackContainer {
   readonly deviceStackList: DeviceStack[];
 
-  /** A stack whose conductor is not known is left out. */
+  /** Leaves out stacks without a known conductor. */
   constructor(reply: ListReply<DeviceStackData>) {
     this.deviceStackList = modelsOf(reply, (stack) => new DeviceStack(stack));
   }
 
-  /** The same stacks, with a newer record of one of them. */
+  /** A copy in which `stack` replaces the older record with the same id. */
   withStack(stack: DeviceStack): DeviceStackContainer {
     const container = new DeviceStackContainer({ elements: [] });
     container.deviceStackList.push(...this.deviceStackList.map((each) => (each.id === stack.id ? stack : each)));

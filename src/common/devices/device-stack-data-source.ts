@@ -13,7 +13,7 @@ export class DeviceStackDataSource extends RestDataSource<DeviceStackContainer> 
   protected readonly resourcePath = 'deviceStacks';
   protected readonly objectType = DeviceStackContainer;
   protected override readonly together = [
-    // Each role is held by one of them.
+    // Written as a whole, since each role must have exactly one member.
     ['deviceStackMembers'],
     ['customMappingUntaggedWiredNetworkId', 'customMappingTaggedWiredNetworkIds'],
   ];
@@ -48,7 +48,7 @@ export class DeviceStackDataSource extends RestDataSource<DeviceStackContainer> 
     return this.executeStackAction(stackId, 'resetTrunkPort', { trunkNumber }, findOutcome);
   }
 
-  /** Nobody waits for the answer; a failure is told as always. */
+  /** Sends the command without a caller that waits for it. If it fails, the user is told. */
   switchToLocallyManaged(stackId: string): void {
     this.delete({ id: stackId }, { action: 'switch-to-locally-managed' }).subscribe({ error: () => {} });
   }
@@ -63,7 +63,7 @@ export class DeviceStackDataSource extends RestDataSource<DeviceStackContainer> 
     return this.executeAction(body, options).pipe(answeredAs(DeviceStack));
   }
 
-  /** When the answer is lost, the stacks tell whether the command took place. */
+  /** For a lost answer: reads the stacks to see whether the command has taken place. */
   private findStack(hasTakenPlace: (stack: DeviceStack) => boolean): () => Observable<DeviceStack> {
     const siteId = this.selectedSiteId;
     return () =>

@@ -2,7 +2,7 @@ import { computed, Injectable, linkedSignal, signal } from '@angular/core';
 import { type DeviceStack } from './device-stack';
 import { DeviceStackRole } from './device-stack-role';
 
-/** Who has which role in a stack, while that is being changed. */
+/** The roles of the members of a stack while the user changes them. */
 @Injectable()
 export class DeviceStackManagementService {
   private readonly deviceStack = signal<DeviceStack | undefined>(undefined);
@@ -23,7 +23,7 @@ export class DeviceStackManagementService {
     return this.deviceIdByRole().get(role);
   }
 
-  /** Whoever had the role gets the former one of the device, so that each role stays with exactly one. */
+  /** The member that had this role gets the device's former role, so each role still has one member. */
   onRoleMemberChange(deviceId: string, role: DeviceStackRole): void {
     const roles = this.deviceIdByRole();
     const previousId = roles.get(role);

@@ -21,7 +21,7 @@ export interface DeviceStackMemberData {
   device?: DeviceData;
 }
 
-/** What the app writes of a stack. */
+/** The members of a stack that the app writes. */
 export interface DeviceStackBody {
   name?: string | null;
   isRouter?: boolean;
@@ -34,7 +34,7 @@ export interface DeviceStackBody {
 export interface DeviceStackData extends DeviceEntityData, DeviceStackBody {
   activeConductorId?: string | null;
   wiredClientCount?: number;
-  /** How many members are in the stack's operational state. */
+  /** How many members have the same operational state as the stack. */
   operationalStateCount?: number;
   allowedWiredClientsDevicesByTrunkNumber?: AllowedByNumber;
 }
@@ -46,24 +46,24 @@ export interface DeviceStackMember {
   role?: DeviceStackRole;
 }
 
-/** Several switches that are managed as one device. The conductor speaks for all. */
+/** Several switches that are managed as one device. The conductor is the switch that represents them. */
 export class DeviceStack extends DeviceEntity {
   static readonly MEMBERS_COUNT_MIN = 2;
   static readonly MEMBERS_COUNT_MAX = 4;
-  /** Link aggregations in use, summed over the members. */
+  /** The limit for all members together. */
   static readonly LAGS_COUNT_MAX = 16;
 
   override readonly type = DeviceType.SWITCH_STACKING;
   override readonly isUpToDate: boolean;
   /** Stacks are of switches. */
   readonly hasRadios = false;
-  /** In the order of their roles. */
+  /** Sorted by their roles. */
   readonly memberList: DeviceStackMember[];
   readonly hasDetectedLoop: boolean;
   readonly hasDetectedLinkFlapping: boolean;
   desiredRedundancyTopology?: StackRedundancyTopology;
   isJumboFrameEnabled: boolean;
-  /** Of switches whose own record is missing. */
+  /** Members without a record of their own in the inventory. */
   private readonly otherMembers: DeviceStackMemberData[];
   private readonly conductorId: string;
   private readonly wiredClientCount: number;
@@ -75,7 +75,7 @@ export class DeviceStack extends DeviceEntity {
     if (!conductor?.device) {
       throw new Error(`The stack ${data.id} has no conductor.`);
     }
-    // what the stack doesn't tell is taken from its conductor
+    // Members that the stack's record lacks come from the conductor's record.
     super({ ...conductor.device, ...data });
     this.conductorId = conductor.deviceId;
     const members = data.deviceStackMembers.filter(isTruthy);
@@ -99,7 +99,7 @@ export class DeviceStack extends DeviceEntity {
     for (const alert of this.alerts) {
       for (const { deviceId } of alert.devicesData) {
         const device = this.findMember(deviceId)?.device;
-        // a member may have told of the alert itself
+        // The record of the member may have the same alert.
         if (!device?.alerts.some(({ id }) => id === alert.id)) {
           device?.addProblemFromAlert(alert);
         }
@@ -115,7 +115,7 @@ export class DeviceStack extends DeviceEntity {
     );
   }
 
-  /** The current values, to be changed while the stack that the lists show stays. */
+  /** A copy to edit: the lists go on showing the original. */
   clone(): this {
     return cloneOf(this);
   }
@@ -163,7 +163,7 @@ export class DeviceStack extends DeviceEntity {
     super.operationalState = state;
   }
 
-  /** The lights by which the members that can be reached are found. */
+  /** Whether the locator lights of all members that can be reached are on. */
   get isLocatorLedActive(): boolean {
     return this.getOnlineMembers().every(({ device }) => device.isLocatorLedActive);
   }
@@ -208,12 +208,12 @@ export class DeviceStack extends DeviceEntity {
     return this.memberList.length > DeviceStack.MEMBERS_COUNT_MIN;
   }
 
-  /** "(2/3)": how many of the members are up. */
+  /** Such as "(2/3)": the number of members that are up, and of all. */
   getMembersCountText(): string {
     return `(${this.membersUpCount}/${this.memberList.length})`;
   }
 
-  /** Of the alerts that concern the stack itself. */
+  /** Only alerts about the stack itself, not about single members. */
   getStackSpecificMostSevereAlert(): Alert | undefined {
     return this.alerts.find(({ type }) => type?.isDeviceStackSpecific());
   }
@@ -265,7 +265,7 @@ export class DeviceStack extends DeviceEntity {
     return this.memberList.reduce((sum, { device }) => sum + device.getAssignedLagsCount(), 0);
   }
 
-  /** Always the whole stack: the cloud forgets what is left out. */
+  /** The whole stack, since the cloud deletes what is missing in this record. */
   prepareData(): DeviceStackBody {
     return {
       name: this.ownName,

@@ -2,7 +2,7 @@ import { type ApiDeviceStatus } from '@common/vocabulary/api-enums';
 import { BaseEnum, type RankedItem } from '@common/vocabulary/base-enum';
 import { healthIcons } from '@common/vocabulary/health-icons';
 
-/** Whether the cloud reaches the device. */
+/** Whether the cloud can reach the device. */
 export class DeviceStatus extends BaseEnum<RankedItem<ApiDeviceStatus>> {
   static readonly members: DeviceStatus[] = [];
   static readonly UP = this.addMember({

@@ -1,7 +1,6 @@
 import { type ApiDeviceType } from '@common/vocabulary/api-enums';
 import { BaseEnum, type MemberItem } from '@common/vocabulary/base-enum';
 
-/** Kind of a device entity in the inventory. */
 export class DeviceType extends BaseEnum<MemberItem<ApiDeviceType>> {
   static readonly members: DeviceType[] = [];
   static readonly ACCESS_POINT = this.addMember({

@@ -10,7 +10,7 @@ export interface DeviceWirelessNetworkData {
   isAvailableOn6GHzRadioBand?: boolean;
 }
 
-/** A wireless network as one device sees it. */
+/** A wireless network from the view of one access point. */
 export class DeviceWirelessNetwork {
   /** Whether this access point serves the network. */
   isBoundToAP: boolean;

@@ -38,7 +38,7 @@ export interface ManagementIpAddressData {
   secondaryDnsIpAddress?: string | null;
 }
 
-/** What the app writes of a device. */
+/** The members of a device that the app writes. */
 export interface DeviceBody {
   kind?: 'deviceSummary';
   name?: string | null;
@@ -106,7 +106,7 @@ export class Device extends DeviceEntity {
 
   readonly inputPowerSource?: PowerSource;
   readonly isUnderpowered: boolean;
-  /** The PoE budget, and how much of it is used. */
+  /** The power that the device can deliver at its ports, and how much of it is in use. */
   readonly powerTotal?: Power;
   readonly powerConsumed?: Power;
 
@@ -123,13 +123,13 @@ export class Device extends DeviceEntity {
   readonly configuredIpAssignmentScheme?: IpAssignmentScheme;
   managementIpIsStatic: boolean;
   managementIpAddress: string;
-  /** Dotted. */
+  /** In the dotted form ("255.255.255.0"). */
   managementIpAddressMask: string;
   managementIpGateway: string;
   managementIpDns: string;
   managementIpDnsSecondary: string;
 
-  /** The access point to which this one is connected over the air. */
+  /** For an access point without a cable: the access point that connects it. */
   readonly parentId?: string | null;
   readonly parentName?: string | null;
   readonly parentQuality: SignalQuality;
@@ -218,7 +218,7 @@ export class Device extends DeviceEntity {
     this.uplinkDeviceIpAddress = data.uplinkDeviceIpAddress ? new IpV4Address(data.uplinkDeviceIpAddress) : undefined;
   }
 
-  /** The current values, to be changed while the device that the lists show stays. */
+  /** A copy to edit: the lists go on showing the original. */
   clone(): this {
     return cloneOf(this);
   }
@@ -334,7 +334,7 @@ export class Device extends DeviceEntity {
     return `./assets/img/${image}`;
   }
 
-  /** The radio of a band, when there are channels that it may use. */
+  /** The radio for a band. Undefined if there is no channel that it may use. */
   getRadio(band: RadioBand): RadioData | undefined {
     const radio = this.capabilities.wireless ? this.radiosData.find((each) => each.band === band) : undefined;
     return radio?.drtRadioAvailableChannels.some(({ channels }) => channels?.length) ? radio : undefined;
@@ -351,7 +351,7 @@ export class Device extends DeviceEntity {
     return this.ethernetPorts.find((port) => port.portNumber === portNumber);
   }
 
-  /** Takes the place of the port with the same number. */
+  /** Replaces the port with the same number. */
   setEthernetPort(port: EthernetPort): void {
     const index = this.ethernetPorts.findIndex(({ portNumber }) => portNumber === port.portNumber);
     if (index >= 0) {
@@ -389,7 +389,7 @@ export class Device extends DeviceEntity {
     return Object.fromEntries(this.radiosData.map((radio) => [radio.bandId, radio.prepareData()]));
   }
 
-  /** Always the whole device: the cloud forgets what is left out. */
+  /** The whole device, since the cloud deletes what is missing in this record. */
   prepareData(): DeviceBody {
     return {
       kind: 'deviceSummary',

@@ -2,7 +2,7 @@
 export class FirmwareVersionType {
   constructor(readonly value: string) {}
 
-  /** Without the build number: its first three parts. */
+  /** The first three parts of the version, without the build number. */
   getFormattedStr(): string {
     return this.value.split('.').slice(0, 3).join('.');
   }

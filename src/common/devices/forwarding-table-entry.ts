@@ -1,7 +1,7 @@
 import { MacAddressType } from '@common/vocabulary/mac-address-type';
 
 export interface ForwardingTableEntryData {
-  /** Of a port, or of a link aggregation in a table of those. */
+  /** The number of a port or, in the table of link aggregations, of a link aggregation. */
   portNumber: number;
   macAddress: string;
   vlanId?: number;
@@ -11,12 +11,12 @@ export interface ForwardingTableEntryData {
   networkName?: string;
 }
 
-/** A client or device that a switch has seen at a port, or that may come to it. */
+/** A client or device that was seen at a port, or may connect there. */
 export class ForwardingTableEntry {
   readonly portNumber: number;
   readonly macAddress: MacAddressType;
   readonly vlanId?: number;
-  /** Pages put the name here that they show. */
+  /** The name in the cloud's record. Pages may replace it by the one that they show. */
   name: string;
   readonly deviceId?: string | null;
   readonly clientId?: string | null;

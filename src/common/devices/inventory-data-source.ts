@@ -6,8 +6,8 @@ import { RADIO_SETTINGS_TOGETHER } from './radio-channel-config';
 import { answeredAs, RestDataSource, type WriteOptions } from '@common/session/rest-data-source';
 import { type ApiInventoryAction } from '@common/vocabulary/api-enums';
 
-const MAC_POLL_PERIOD = 5000;
-const MAC_POLL_TIMEOUT = 45_000;
+const MAC_POLL_PERIOD_MS = 5000;
+const MAC_POLL_TIMEOUT_MS = 45_000;
 
 /** The devices of the selected site. */
 @Injectable({ providedIn: 'root' })
@@ -33,11 +33,11 @@ export class InventoryDataSource extends RestDataSource<DeviceContainer> {
   }
 
   /**
-   * Waits until all these devices belong to the site and have started. While the app is in the background, the phone lets
-   * neither calls nor clocks go on, so the wait begins anew after that.
+   * Waits until all these devices belong to the site and have started. The phone stops calls and timers while the app
+   * is in the background, so afterwards the full time begins again.
    */
-  pollDevicesByMac(macAddresses: string[], timeoutMs = MAC_POLL_TIMEOUT): Observable<DeviceContainer> {
-    const found = timer(0, MAC_POLL_PERIOD).pipe(
+  pollDevicesByMac(macAddresses: string[], timeoutMs = MAC_POLL_TIMEOUT_MS): Observable<DeviceContainer> {
+    const found = timer(0, MAC_POLL_PERIOD_MS).pipe(
       mergeMap(() => this.getOnce()),
       first((devices) =>
         macAddresses.every((macAddress) =>
@@ -66,7 +66,7 @@ export class InventoryDataSource extends RestDataSource<DeviceContainer> {
     return this.executeInventoryAction(id, 'unsetAsRouter', ({ isRouter }) => !isRouter);
   }
 
-  /** The light by which a device is found. */
+  /** Switches the light that helps to find a device. */
   setLocatorLED(deviceId: string, isOn: boolean, options?: WriteOptions): Observable<Device> {
     const action = isOn ? 'activateLocatorLED' : 'deactivateLocatorLED';
     return this.executeInventoryAction(deviceId, action, (device) => device.isLocatorLedActive === isOn, options);
@@ -82,12 +82,12 @@ export class InventoryDataSource extends RestDataSource<DeviceContainer> {
     return this.executePortAction(deviceId, 'resetTrunkPort', { trunkNumber }, hasTakenPlace);
   }
 
-  /** The device leaves the cloud's care. */
+  /** Removes the device from the cloud: from then on it is managed on its own page. */
   switchToLocallyManagedObservable({ id }: { id: string }): Observable<unknown> {
     return this.delete({ id }, { action: 'switch-to-locally-managed' });
   }
 
-  /** Nobody waits for the answer; a failure is told as always. */
+  /** Sends the command without a caller that waits for it. If it fails, the user is told. */
   switchToLocallyManaged(device: { id: string }): void {
     this.switchToLocallyManagedObservable(device).subscribe({ error: () => {} });
   }
@@ -112,7 +112,7 @@ export class InventoryDataSource extends RestDataSource<DeviceContainer> {
     return this.executeAction(body, { ...options, action }).pipe(answeredAs(Device));
   }
 
-  /** When the answer is lost, the device itself tells whether the action took place. */
+  /** For a lost answer: reads the device to see whether the action has taken place. */
   private askDevice(
     id: string,
     hasTakenPlace: (device: Device) => boolean,

@@ -7,8 +7,8 @@ import { type Port } from '@common/ports/port';
 import { DeviceStackDataSource } from './device-stack-data-source';
 
 /**
- * Names the members of stacks by their role, such as "Conductor, Cellar". The texts are empty for a device that belongs
- * to no stack. Templates and `computed` follow them.
+ * Names the members of stacks with their role, such as "Conductor, Cellar". For a device without a stack the texts are
+ * empty. Templates and `computed` that use them are updated with the inventory.
  */
 @Injectable({ providedIn: 'root' })
 export class InventoryFormatterService {
@@ -16,7 +16,7 @@ export class InventoryFormatterService {
   private readonly deviceStackDataSource = inject(DeviceStackDataSource);
   private readonly stackContainer = signal<DeviceStackContainer | undefined>(undefined);
 
-  /** Keeps the service up to date while somebody listens. */
+  /** Reads the stacks as long as there is a subscriber. The other methods need that. */
   initSiteSubscription(): Observable<DeviceStackContainer> {
     return this.deviceStackDataSource
       .getPeriodicallyNonNull()

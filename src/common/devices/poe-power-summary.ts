@@ -3,15 +3,15 @@ import { Power } from '@common/vocabulary/power';
 import { type Device } from './device';
 import { type DeviceStack } from './device-stack';
 
-/** What a switch can hand out through its ports, and what it does hand out. */
+/** The power that a switch can deliver at its ports, and how much of it is in use. */
 export interface PoePowerSummary {
   total: Power;
   consumed: Power;
-  /** "fault" when it hands out nothing, "denied" when a port gets less than it asks for. */
+  /** "fault": the switch delivers no power. "denied": a port gets less power than it asks for. */
   problem?: 'fault' | 'denied';
 }
 
-/** Of members, the stack may tell what is wrong. None for a device that reports no power. */
+/** Undefined for a device without power figures. `stack`: alerts about a member may be in the record of its stack. */
 export function summarizePoePower(device: Device, stack?: DeviceStack): PoePowerSummary | undefined {
   const { powerTotal: total, powerConsumed: consumed } = device;
   if (!total || !consumed) {

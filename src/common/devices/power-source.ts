@@ -1,7 +1,6 @@
 import { type ApiPowerSource } from '@common/vocabulary/api-enums';
 import { BaseEnum, type MemberItem } from '@common/vocabulary/base-enum';
 
-/** What powers a device. */
 export class PowerSource extends BaseEnum<MemberItem<ApiPowerSource>> {
   static readonly members: PowerSource[] = [];
   static readonly UNKNOWN = this.addMember({ apiId: 'unknown', str: 'power-source-enum.UNKNOWN.str' });

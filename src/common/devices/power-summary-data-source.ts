@@ -2,7 +2,7 @@ import { Injectable } from '@angular/core';
 import { type ListReply, modelsOf } from '@common/vocabulary/list-reply';
 import { RestDataSource } from '@common/session/rest-data-source';
 
-/** What the devices of a site consumed at one time. */
+/** How much power the devices of a site used at one time. */
 export class PowerSummarySample {
   /** In seconds since 1970. */
   readonly timestamp: number;

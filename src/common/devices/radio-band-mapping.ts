@@ -3,7 +3,7 @@ import { BaseEnum, type MemberItem } from '@common/vocabulary/base-enum';
 import { RadioBand } from './radio-band';
 
 interface RadioBandMappingItem extends MemberItem<ApiRadioBandMapping> {
-  /** Not known of a mapping that the app doesn't know. */
+  /** Missing for a value that the app doesn't know. */
   readonly bands?: readonly RadioBand[];
 }
 

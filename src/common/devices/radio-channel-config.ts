@@ -9,13 +9,13 @@ export interface RadioChannelConfigData {
   maxTxPower?: ApiRadioTxPowerConfigLevel | null;
 }
 
-/** Who changes one of a group changes them all. */
+/** Members that depend on each other: a change of one writes its whole group. */
 export const RADIO_SETTINGS_TOGETHER = [
   ['channelWidth', 'channels'],
   ['minTxPower', 'maxTxPower'],
 ];
 
-/** The channels that a radio uses or can use with one channel width, and the bounds of its transmit power. */
+/** The channels that a radio uses, or can use, with one channel width, and the limits of its transmit power. */
 export class RadioChannelConfig {
   channelWidth?: ChannelWidth;
   channels?: number[];
@@ -29,7 +29,7 @@ export class RadioChannelConfig {
     this.maxTxPower = RadioTxPowerConfigLevel.fromStoredApiId(data.maxTxPower);
   }
 
-  /** Takes the bounds that are missing from another configuration. */
+  /** Takes missing limits of the transmit power from `other`. */
   replaceNullValues(other: RadioChannelConfig): void {
     this.minTxPower ??= other.minTxPower;
     this.maxTxPower ??= other.maxTxPower;

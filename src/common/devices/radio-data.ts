@@ -11,12 +11,12 @@ export interface RadioManagementBandData {
   useDeviceRadioManagementConfig?: boolean;
   radioManagementBand?: {
     configuration?: RadioChannelConfigData | null;
-    /** What the radio can use, by channel width. */
+    /** The channels and powers that the radio can use, for each channel width. */
     drtAvailableChannels?: RadioChannelConfigData[] | null;
   };
 }
 
-/** What a radio reports of itself. */
+/** What the radio measures and uses at the moment. */
 export interface RadioTelemetryData {
   id: string;
   band: ApiRadioBand;
@@ -42,12 +42,12 @@ export class RadioData {
   readonly radioPower?: RadioTxPowerLevel;
   readonly isInUse: boolean;
   readonly drtRadioAvailableChannels: RadioChannelConfig[];
-  /** Otherwise the radio follows the settings of the site. */
+  /** If false, the radio uses the settings of the site. */
   useDeviceRadioManagementConfig: boolean;
   radioManagementConfig?: RadioChannelConfig;
 
   constructor(
-    /** As the cloud names the band, also one that the app doesn't know. */
+    /** The cloud's name of the band, which the app may not know. */
     readonly bandId: string,
     data: RadioManagementBandData,
     telemetry?: RadioTelemetryData,

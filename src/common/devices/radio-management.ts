@@ -9,7 +9,7 @@ import { RadioChannelConfig, type RadioChannelConfigData } from './radio-channel
 
 interface RadioBandPlanData {
   configuration?: RadioChannelConfigData;
-  /** What may be used, by channel width. */
+  /** The channels and powers that can be used, for each channel width. */
   drtAvailableChannels?: RadioChannelConfigData[];
 }
 
@@ -19,10 +19,10 @@ export interface RadioManagementData {
   radios?: Partial<Record<ApiRadioBand, RadioBandPlanData>>;
 }
 
-/** The radio settings of a site. They hold for every access point that has none of its own. */
+/** The radio settings of a site. They apply to all access points without settings of their own. */
 export class RadioManagement {
   radioBandMapping?: RadioBandMapping;
-  /** Of each band that the site has. */
+  /** One for each band that the site has. */
   readonly configurations = new Map<RadioBand, RadioChannelConfig>();
   readonly has6EDeviceInSite: boolean;
   private readonly available = new Map<RadioBand, readonly RadioChannelConfig[]>();
@@ -42,17 +42,17 @@ export class RadioManagement {
     }
   }
 
-  /** The current values, to be changed while the record that others read stays. */
+  /** A copy to edit: other pages go on showing the original. */
   clone(): this {
     return cloneOf(this);
   }
 
-  /** The country permits 6 GHz. */
+  /** Whether the country allows 6 GHz. */
   get has6EChannels(): boolean {
     return this.getAvailable(RadioBand.BAND_6GHZ).some(({ channels }) => channels?.length);
   }
 
-  /** What a band can use, one entry for each channel width. */
+  /** The channels and powers that a band can use, one entry for each channel width. */
   getAvailable(band: RadioBand): readonly RadioChannelConfig[] {
     return this.available.get(band) ?? [];
   }

@@ -5,7 +5,7 @@ import { RadioBand } from './radio-band';
 interface RadioTxPowerConfigLevelItem extends MemberItem<ApiRadioTxPowerConfigLevel> {
   /** In dBm. */
   readonly value: number;
-  /** Captions of the level on the sliders of the bands to which it applies. */
+  /** The label on the slider of each band that has this level. */
   readonly labels?: Partial<Record<ApiRadioBand, string>>;
 }
 
@@ -19,7 +19,10 @@ function texts(level: string, bands: ApiRadioBand[]): Pick<RadioTxPowerConfigLev
   };
 }
 
-/** Transmit power that can be set as the lower or upper bound of a radio. Its steps in a band count from 0. */
+/**
+ * A transmit power that can be set as the minimum or maximum of a radio. The sliders number the levels of a band from
+ * 0.
+ */
 export class RadioTxPowerConfigLevel extends BaseEnum<RadioTxPowerConfigLevelItem> {
   static readonly members: RadioTxPowerConfigLevel[] = [];
   static readonly TX_POWER_6_DBM = this.addMember({ apiId: '6dbm', value: 6, ...texts('TX_POWER_6_DBM', ['2.4ghz']) });
@@ -106,7 +109,7 @@ export class RadioTxPowerConfigLevel extends BaseEnum<RadioTxPowerConfigLevelIte
     return this.members.filter((level) => level.getLabelForGivenBand(band) !== undefined);
   }
 
-  /** -1 when the level does not apply to the band. Without a band, the one of 2.4 GHz. */
+  /** -1 if the band doesn't have this level. */
   getStepForGivenBand(band: RadioBand = RadioBand.BAND_2_4GHZ): number {
     return RadioTxPowerConfigLevel.forBand(band).indexOf(this);
   }

@@ -3,7 +3,7 @@ import { BaseEnum, type MemberItem } from '@common/vocabulary/base-enum';
 import { type RadioBand } from './radio-band';
 
 interface RadioTxPowerLevelItem extends MemberItem<ApiRadioTxPowerLevel> {
-  /** From how many dBm on the level applies. */
+  /** The lowest power of the level, in dBm. */
   readonly from?: Record<ApiRadioBand, number>;
 }
 
@@ -28,7 +28,10 @@ export class RadioTxPowerLevel extends BaseEnum<RadioTxPowerLevelItem> {
   });
   static readonly MAXIMUM = this.addMember({ id: 'maximum', str: 'radio-tx-power-level.MAXIMUM.str' });
 
-  /** The level of a radio that transmits with `txPower` where `regulatoryMax` is allowed, both in dBm. */
+  /**
+   * The level for a radio that transmits with `txPower`. `regulatoryMax` is the highest power that the country allows.
+   * Both are in dBm.
+   */
   static getRadioTxPowerInstance(
     band: RadioBand | undefined,
     txPower: number | undefined,

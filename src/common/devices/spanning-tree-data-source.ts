@@ -4,7 +4,7 @@ import { SpanningTreeSettings } from './spanning-tree-settings';
 import { RestDataSource } from '@common/session/rest-data-source';
 import { ApiSpanningTreeAction } from '@common/vocabulary/api-enums';
 
-/** `update` takes the whole settings, or `{ useRstp }` alone. */
+/** `update` takes either the whole settings or `{ useRstp }`. */
 @Injectable({ providedIn: 'root' })
 export class SpanningTreeDataSource extends RestDataSource<SpanningTreeSettings> {
   protected readonly resourcePath = 'spanningTree';

@@ -11,17 +11,17 @@ export interface SpanningTreeSettingsData {
   topologyChangesDurationInSeconds?: number;
 }
 
-/** How the switches of a site avoid loops. */
+/** How the switches of a site prevent loops. */
 export class SpanningTreeSettings {
   useRstp: boolean;
-  /** The cloud derives the priority of each switch from it. */
+  /** The cloud computes the priority of each switch from this one. */
   stpBaseBridgePriority: BridgePriority;
   readonly rootBridgeId?: string;
   readonly rootBridgePriority?: number;
   /** In seconds. */
   readonly helloMessageFrequency?: number;
   readonly topologyChangesCount?: number;
-  /** Since the last change. */
+  /** The time since the last change. */
   readonly topologyChangesDurationInSeconds?: DurationType;
 
   constructor(data: SpanningTreeSettingsData) {

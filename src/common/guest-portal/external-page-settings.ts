@@ -15,7 +15,7 @@ import { normalizeUrl } from './normalize-url';
 interface ServerData {
   serverHost?: string | null;
   serverUrlPath?: string | null;
-  /** Text when it was typed. */
+  /** A text after the user has typed it. */
   serverPort?: string | number | null;
   useHttps?: boolean | null;
 }
@@ -32,7 +32,7 @@ export interface ExternalPageSettingsData extends AuthenticationServerSettingsDa
   isAuthenticationRequired?: boolean;
 }
 
-/** A guest portal that a provider or a server of the customer's own runs. */
+/** The settings of a guest portal that a provider or the customer's own server runs. */
 export class ExternalPageSettings extends AuthenticationServerSettings {
   static readonly SOCIAL_WIFI_IDENTIFIER_MAX_LENGTH = 64;
   static readonly SERVER_URL_MAX_LENGTH = 255;
@@ -44,12 +44,12 @@ export class ExternalPageSettings extends AuthenticationServerSettings {
   provider: ExternalPortalProvider | null;
   region: GuestPortalProviderRegion | null;
   socialWifiIdentifier: string | null;
-  /** Guests give their credentials, instead of only accepting the terms. */
+  /** Whether guests have to sign in. If not, they only accept the terms. */
   isAuthenticationRequired: boolean;
   serverUrl: string;
   redirectUrl?: string | null;
   socialLogins: SocialLogin[];
-  /** The domains that each social login brings with it. */
+  /** The domains that guests need for each social login. */
   readonly socialLoginDomainsMap?: Partial<Record<ApiSocialLogin, string[]>>;
   whitelistedDomains: string[];
 

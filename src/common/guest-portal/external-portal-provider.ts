@@ -4,12 +4,12 @@ import { GuestPortalProviderRegion } from './guest-portal-provider-region';
 
 interface ExternalPortalProviderItem extends MemberItem<ApiGuestPortalProvider> {
   readonly img?: string;
-  /** The provider tells sites apart by an identifier of its own. */
+  /** Whether the provider needs an identifier for the site. */
   readonly uniqueIdentifierRequired?: boolean;
   readonly regions?: readonly GuestPortalProviderRegion[];
 }
 
-/** The companies that run guest portals, and a server of the customer's own. */
+/** The companies that run guest portals. One member stands for the customer's own server. */
 export class ExternalPortalProvider extends BaseEnum<ExternalPortalProviderItem> {
   static readonly members: ExternalPortalProvider[] = [];
   static readonly AISLELABS = this.addMember({

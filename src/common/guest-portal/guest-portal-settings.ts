@@ -12,7 +12,7 @@ export interface GuestPortalSettingsData {
 /** What the guests of a site see before they reach the internet. */
 export class GuestPortalSettings {
   guestPortalType?: GuestPortalType;
-  /** Both pages are kept whatever the type, so that switching it and back loses nothing. */
+  /** Both are kept whatever the type is, so the user can switch the type back and forth without losing anything. */
   readonly internalAckPageSettings: InternalAckPageSettings;
   readonly externalPageSettings: ExternalPageSettings;
 
@@ -22,7 +22,7 @@ export class GuestPortalSettings {
     this.externalPageSettings = new ExternalPageSettings(data.externalPageSettings);
   }
 
-  /** The editor compares the text of this body: its members keep their order. */
+  /** The editor compares this as JSON text, so the order of the members must not change. */
   prepareData(): GuestPortalSettingsData & { kind: 'guestPortalSettings' } {
     return {
       kind: 'guestPortalSettings',

@@ -1,7 +1,7 @@
 import { type ApiGuestPortalType } from '@common/vocabulary/api-enums';
 import { BaseEnum, type MemberItem } from '@common/vocabulary/base-enum';
 
-/** Who serves the page that guests see first. */
+/** The kind of page that guests see first. */
 export class GuestPortalType extends BaseEnum<MemberItem<ApiGuestPortalType>> {
   static readonly members: GuestPortalType[] = [];
   static readonly INTERNAL_ACKNOWLEDGED = this.addMember({
@@ -9,6 +9,6 @@ export class GuestPortalType extends BaseEnum<MemberItem<ApiGuestPortalType>> {
     str: 'guest-portal-type-enum.INTERNAL_ACKNOWLEDGED.str',
   });
   static readonly EXTERNAL = this.addMember({ apiId: 'external', str: 'guest-portal-type-enum.EXTERNAL.str' });
-  /** Kept for sites that have it, no longer offered. */
+  /** Can't be chosen any more, but some sites still have it. */
   static readonly FACEBOOK = this.addMember({ apiId: 'facebook', str: 'guest-portal-type-enum.FACEBOOK.str' });
 }

@@ -25,13 +25,13 @@ const FIELDS = [
 
 export type InternalAckPageSettingsData = Partial<Pick<InternalAckPageSettings, (typeof FIELDS)[number]>>;
 
-/** How the page looks on which a guest accepts the terms. */
+/** The look of the page on which guests accept the terms. */
 export class InternalAckPageSettings {
   static readonly WELCOME_MSG_TEXT_MAX_LENGTH = 64;
   static readonly WELCOME_MSG_FONT_SIZE_MIN = 16;
   static readonly WELCOME_MSG_FONT_SIZE_MAX = 64;
   static readonly WELCOME_MSG_FONT_SIZE_STEP = 2;
-  /** Of the data URL, in characters. */
+  /** The length of the data URL in characters. */
   static readonly LOGO_IMAGE_MAXIMUM_SIZE_IN_BITS = 30_000;
   static readonly TERMS_TITLE_MAX_LENGTH = 128;
   static readonly TERMS_TITLE_FONT_SIZE_MIN = 12;

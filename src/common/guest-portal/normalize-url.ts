@@ -1,4 +1,7 @@
-/** The URL as browsers write it; a text that is none stays as typed. It is not logged, since it may hold a password. */
+/**
+ * The URL as browsers write it. A text that is no URL is returned as it is. Nothing is logged, since the URL may hold a
+ * password.
+ */
 export function normalizeUrl<Text extends string | null | undefined>(text: Text): Text | string {
   if (!text || URL.canParse(text)) {
     return text && new URL(text).href;

@@ -42,7 +42,7 @@ export class SocialLogin extends BaseEnum<SocialLoginItem> {
     img: './assets/img/social-login/instagram/instagram-color.png',
   });
 
-  /** Instagram is kept where it is chosen, but not offered. */
+  /** Without Instagram, which can't be chosen any more. Portals that have it keep it. */
   static getAvailableSocialLogins(showAsian: boolean): SocialLogin[] {
     return this.members.filter((login) => login !== this.INSTAGRAM && (showAsian || !login.isAsian()));
   }

@@ -2,14 +2,14 @@ import { type AlertSeverity } from './alert-severity';
 import { Alert, type AlertData } from './alert';
 import { type ListReply } from '@common/vocabulary/list-reply';
 
-/** Alerts in the order in which they show: the active ones by severity and age, then the cleared ones. */
+/** Alerts in the order in which pages show them: first the active ones by severity and age, then the cleared ones. */
 export class AlertContainer {
-  /** An alert of the app itself, which stands in every list. */
+  /** An alert that the app itself has raised. It is in every container. */
   static persistentAlert?: Alert;
 
   readonly alertList: Alert[];
   readonly activeAlertsTotalCount: number;
-  /** Of the active alerts. */
+  /** Of the active alerts only. */
   readonly highestAlertSeverity?: AlertSeverity;
 
   constructor(alerts: readonly Alert[]) {
@@ -27,7 +27,7 @@ export class AlertContainer {
     this.persistentAlert = alert;
   }
 
-  /** The more severe first, then the younger. */
+  /** The more severe alert comes first, and of equally severe ones the newer. */
   static alertCompare(one: Alert, other: Alert): number {
     return (
       other.severity.getSortRank() - one.severity.getSortRank() ||
@@ -35,7 +35,7 @@ export class AlertContainer {
     );
   }
 
-  /** The one cleared last first. */
+  /** The alert that was cleared last comes first. */
   static alertCompareClearedLast(one: Alert, other: Alert): number {
     return (other.clearedTime?.getEpochTime() ?? 0) - (one.clearedTime?.getEpochTime() ?? 0);
   }
@@ -45,7 +45,7 @@ export class AlertContainer {
   }
 }
 
-/** The alerts of one answer of the cloud. */
+/** The alerts in one reply of the cloud. */
 export class AlertReplyContainer extends AlertContainer {
   constructor(reply: ListReply<AlertData>) {
     super(Alert.fromRecords(reply));

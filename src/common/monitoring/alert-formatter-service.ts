@@ -12,7 +12,7 @@ export interface RaisedTimeRow {
   after: string;
 }
 
-/** The texts of an alert, with the names of what it concerns filled in. They are plain text, never markup. */
+/** The texts of an alert, with the names of its devices, clients and so on. They are plain text, not HTML. */
 @Injectable({ providedIn: 'root' })
 export class AlertFormatterService {
   private readonly translateService = inject(TranslateService);
@@ -26,7 +26,7 @@ export class AlertFormatterService {
     return alert?.type ? this.translate(alert.type.getStrActiveShort(), this.getNames(alert)) : '';
   }
 
-  /** `linkSoftwareUpdate` stands where the text leads to the software update. */
+  /** `linkSoftwareUpdate` replaces the placeholder for the link to the software update. */
   getDescription(
     alert: Alert | null | undefined,
     linkSoftwareUpdate?: string,
@@ -47,7 +47,7 @@ export class AlertFormatterService {
     });
   }
 
-  /** Paragraphs. */
+  /** One text for each paragraph. */
   getDescriptionExtended(alert: Alert | null | undefined, replacements: PlaceholderValues = {}): string[] {
     const key = alert?.type?.getDescriptionExtended();
     return key ? this.replacePipe.transform(this.translateService.instant(key) as string[], replacements) : [];

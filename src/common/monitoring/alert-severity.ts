@@ -8,7 +8,10 @@ interface AlertSeverityItem extends MemberItem<ApiAlertSeverity> {
   readonly sortRank: number;
 }
 
-/** Each severity of the cloud, for active and for cleared alerts. Every active one outranks every cleared one. */
+/**
+ * Each severity of the cloud has two members, for active and for cleared alerts. All active ones rank above all cleared
+ * ones.
+ */
 export class AlertSeverity extends BaseEnum<AlertSeverityItem> {
   static readonly members: AlertSeverity[] = [];
   static readonly INFO = this.addMember({
@@ -81,7 +84,7 @@ export class AlertSeverity extends BaseEnum<AlertSeverityItem> {
     strShort: 'alert-severity-enum.MAJOR_CLEARED.strShort',
   });
 
-  /** A severity that the app doesn't know counts as INFO. */
+  /** An unknown severity counts as INFO. */
   static override fromApiId<Member extends BaseEnum>(
     this: { members: Member[] },
     apiId: string | null | undefined,

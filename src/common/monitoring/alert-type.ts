@@ -9,21 +9,24 @@ export enum AlertDetailsView {
   appUpdate,
 }
 
-/** The texts named here hold placeholders such as "{{device}}"; `causes`, `solutions` and `descriptionExtended` are lists. */
+/**
+ * The values are translation keys. The texts have placeholders such as "{{device}}"; those of `causes`, `solutions` and
+ * `descriptionExtended` are lists.
+ */
 interface AlertTypeItem extends MemberItem<ApiAlertType | ApiGlobalAlertType> {
   readonly view?: AlertDetailsView;
-  /** The type for a single device that a stack's type counts as in the topology. */
+  /** For a type about a stack: the type that means the same for a single device. */
   readonly category?: AlertType;
   readonly isDeviceStacking?: boolean;
-  /** Concerns the stack as a whole. */
+  /** The alert is about the stack as a whole, not about single members. */
   readonly isDeviceStackSpecific?: boolean;
-  /** While active, the alert waits for the user to do something. */
+  /** Whether an active alert asks the user to do something. */
   readonly hasAction?: boolean;
   readonly strShort?: string;
   readonly strNoEntity?: string;
   readonly strCleared?: string;
   readonly descriptionCleared?: string;
-  /** For a device that restarted by itself. */
+  /** Used if the device has restarted by itself. */
   readonly descriptionClearedUnexpected?: string;
   readonly descriptionExtended?: string;
   readonly causes?: string;
@@ -50,7 +53,7 @@ export class AlertType extends BaseEnum<AlertTypeItem> {
     description: 'alert-type-enum.NEW_APP_AVAILABLE.description',
     solutions: 'alert-type-enum.NEW_APP_AVAILABLE.solutions',
   });
-  /** The cloud's alerts all have a type: this one is the app's own. */
+  /** All alerts of the cloud have a type. Only the app's own alert has none. */
   static readonly ofAbsent = this.NEW_APP_AVAILABLE;
   static readonly DEVICE_DOWN = this.addMember({
     apiId: 'deviceDown',
@@ -298,7 +301,7 @@ export class AlertType extends BaseEnum<AlertTypeItem> {
     descriptionExtended: 'alert-type-enum.MSP_TAKEOVER_REQUEST.descriptionExtended',
   });
 
-  /** The types that mark a device in the topology. */
+  /** The types that the topology marks on a device. */
   static getProblemAlertTypes(): AlertType[] {
     return this.members.filter((type) => type.getStrTopologyProblem());
   }

@@ -17,7 +17,7 @@ import { type MaintenanceData, MaintenanceInfo } from '@common/sites/maintenance
 /** Times are seconds since 1970. */
 export interface AlertData {
   id: string;
-  /** Absent only in the app's own alert of a new app version. */
+  /** Missing only in the alert that the app itself raises about its new version. */
   type?: ApiAlertType | ApiGlobalAlertType;
   severity: ApiAlertSeverity;
   raisedTime?: number | null;
@@ -32,7 +32,7 @@ export interface AlertData {
     detectedStackRedundancyTopology?: ApiStackRedundancyTopology | null;
     newSoftwareVersion?: string;
     maintenanceInfo?: MaintenanceData | null;
-    /** The device restarted by itself. */
+    /** Whether the device has restarted by itself. */
     unexpectedReboot?: boolean;
     minimumInputPowerInWatts?: number;
   } | null;
@@ -40,7 +40,7 @@ export interface AlertData {
 
 export class Alert {
   readonly id: string;
-  /** Lists leave out alerts of a type that the app doesn't know. */
+  /** Undefined for an unknown type. `fromRecords` leaves out such alerts. */
   readonly type?: AlertType;
   readonly isCleared: boolean;
   readonly severity: AlertSeverity;
@@ -55,14 +55,14 @@ export class Alert {
   readonly minimumInputPowerInWatts?: number;
   readonly raisedTime: DateTimeType;
   readonly clearedTime?: DateTimeType;
-  /** How long a cleared alert lasted. */
+  /** For cleared alerts only: how long the alert was active. */
   readonly duration?: DurationType;
   readonly deviceNameStr: string;
   /** Translation key. */
   readonly title: string;
   /** Translation key. */
   readonly description: string;
-  /** Set while the alert's action is under way. */
+  /** Whether the user has just started the action that the alert asks for. */
   isActionRequested = false;
   private readonly maintenanceData?: MaintenanceData | null;
 
@@ -101,7 +101,7 @@ export class Alert {
         : this.type?.getDescriptionActive()) ?? '';
   }
 
-  /** None without a type that the app knows: the one alert without a type is the app's own. */
+  /** Undefined for a record with an unknown type or none. */
   static fromRecord(data: AlertData | null | undefined): Alert | undefined {
     const alert = data?.type ? new Alert(data) : undefined;
     return alert?.type && alert;
@@ -111,7 +111,10 @@ export class Alert {
     return modelsOf(records, (record) => Alert.fromRecord(record)).filter(isTruthy);
   }
 
-  /** The most severe first; of equal ones the older, or for cleared alerts the shorter. */
+  /**
+   * The most severe alert comes first. Of equally severe ones, it is the older one or, if they are cleared, the one
+   * with the shorter duration.
+   */
   static compareBySeverity(one: Alert, other: Alert): number {
     if (one.severity !== other.severity) {
       return other.severity.getSortRank() - one.severity.getSortRank();
@@ -119,7 +122,7 @@ export class Alert {
     return one.duration ? one.duration.compareTo(other.duration) : one.raisedTime.compareTo(other.raisedTime);
   }
 
-  /** Of alerts in the order of their severity. */
+  /** `alerts` must be sorted by severity. */
   static hasMultipleMostSevere([first, second]: Alert[]): boolean {
     return !!second && second.severity === first.severity;
   }
@@ -152,7 +155,7 @@ export class Alert {
     return this.type?.getCategory();
   }
 
-  /** The alert waits for the user to do something. */
+  /** Whether the alert waits for the user to do something. */
   get hasPendingAction(): boolean {
     return this.isActive() && !!this.type?.getMemberItem().hasAction;
   }

@@ -9,8 +9,8 @@ import { GlobalAlertsDataSource } from './global-alerts-data-source';
 import { GlobalCache } from '@common/session/global-cache';
 
 /**
- * What every page shows as alerts: outside a site those of the account, inside a site its own. Who has only one site sees
- * both together there.
+ * The alerts that pages show: those of the account outside a site, and those of the site inside. If the account has
+ * only one site, both show there.
  */
 @Injectable({ providedIn: 'root' })
 export class CombinedAlertDataSource {
@@ -29,7 +29,7 @@ export class CombinedAlertDataSource {
     );
   }
 
-  /** All alerts of the open site and of the account, however long the cloud can't be reached. */
+  /** All alerts of the open site and of the account. Tries again until the cloud answers. */
   getFirstAnswer(): Observable<AlertContainer | undefined> {
     return forkJoin([this.alertDataSource.getFirstAnswer(), this.globalAlertsDataSource.getFirstAnswer()]).pipe(
       map(([site, global]) => this.getCombinedAlertForSiteContainer(site, global, true)),
@@ -56,7 +56,7 @@ export class CombinedAlertDataSource {
     if ((hasSeveralSites && !includeGlobalAlertInSite) || (!site && !global)) {
       return site;
     }
-    // The app's own alert stands in both lists.
+    // The app's own alert is in both lists.
     return new AlertContainer([...new Set([...(site?.alertList ?? []), ...(global?.alertList ?? [])])]);
   }
 
@@ -77,7 +77,7 @@ export class CombinedAlertDataSource {
     this.globalAlertsDataSource.resumePeriodical();
   }
 
-  /** The latest answer of each, while the site stays the same. */
+  /** Emits the latest alerts, and begins anew when another site is opened. */
   private follow(
     siteAlerts: Observable<AlertContainer | undefined>,
     globalAlerts: Observable<AlertContainer | undefined>,

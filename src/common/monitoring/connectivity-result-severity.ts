@@ -1,4 +1,4 @@
-/** How the result of a connectivity test is marked. */
+/** How pages mark the result of a connectivity test. */
 export enum ConnectivityResultSeverity {
   GOOD = 'GOOD',
   FAIR = 'FAIR',
@@ -6,7 +6,7 @@ export enum ConnectivityResultSeverity {
   UNKNOWN = 'UNKNOWN',
 }
 
-/** The style of each. */
+/** The style class of each severity. */
 export const testResultSeverities = [
   { severityEnum: ConnectivityResultSeverity.UNKNOWN, severityClass: 'connectivity-result-unknown' },
   { severityEnum: ConnectivityResultSeverity.GOOD, severityClass: 'connectivity-result-good' },

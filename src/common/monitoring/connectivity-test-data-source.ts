@@ -11,12 +11,12 @@ import {
 } from '@common/session/rest-data-source';
 import { ApiConnectivityTestAction } from '@common/vocabulary/api-enums';
 
-/** The last test that was started; of several in the same second the first in the list. */
+/** The test that was started last. Of tests that were started in the same second, the first one in the list. */
 export function latestOf<Test extends DeviceConnectivityTest | StackConnectivityTest>(tests: Test[]): Test | undefined {
   return tests.toSorted((one, other) => other.createdTime.compareTo(one.createdTime))[0];
 }
 
-/** The test that was started, or nothing when the cloud doesn't describe it. */
+/** The test that the command has started; undefined if the reply is empty. */
 export const startedAs = <Test>(testClass: RecordClass<Test>): OperatorFunction<unknown, Test | undefined> =>
   map((reply) => (!reply || reply instanceof testClass ? reply || undefined : new testClass(reply as never)) as Test);
 
@@ -28,7 +28,7 @@ export class ConnectivityTestContainer {
   }
 }
 
-/** The tests by which a device finds out whether it reaches an address. */
+/** Tests whether a device can reach an address. */
 @Injectable({ providedIn: 'root' })
 export class ConnectivityTestDataSource extends RestDataSource<ConnectivityTestContainer> {
   protected readonly resourcePath = 'connectivityTest';

@@ -48,7 +48,7 @@ export interface DeviceConnectivityTestData {
   traceroute?: TracerouteData;
 }
 
-/** A device's attempt to reach an address. */
+/** A test whether one device can reach an address. */
 export class DeviceConnectivityTest {
   readonly id: string;
   readonly deviceId: string;

@@ -1,4 +1,4 @@
-/** Reply times in milliseconds. */
+/** Response times in milliseconds. */
 export enum LatencyThreshold {
   LATENCY_MEDIUM_MS = 150,
   LATENCY_HIGH_MS = 400,

@@ -27,7 +27,7 @@ export interface SiteGraphTopologyData {
 
 export class SiteGraphTopologyNode {
   readonly id: string;
-  /** None for a device, which brings its own icon. */
+  /** Missing for a device, which has an icon of its own. */
   readonly iconType?: SiteTopologyIconType;
   readonly wiredClient?: ClientListItem;
   readonly device?: Device;
@@ -48,7 +48,7 @@ export class SiteGraphTopologyEdge {
   readonly targetNodeId: string;
   readonly loopDetected: boolean;
 
-  /** The cloud gives edges no ids: their place in its list makes one. */
+  /** The cloud's edges have no id, so it is made of the position in the list. */
   constructor(data: SiteGraphTopologyEdgeData, position: number) {
     this.id = `id-${position}`;
     this.sourceNodeId = data.sourceNodeId;
@@ -57,7 +57,7 @@ export class SiteGraphTopologyEdge {
   }
 }
 
-/** How the devices, stacks and wired clients of a site and the Internet are linked. */
+/** The links between the devices, stacks and wired clients of a site and the Internet. */
 export class SiteGraphTopology {
   readonly nodes: SiteGraphTopologyNode[];
   readonly edges: SiteGraphTopologyEdge[];

@@ -2,7 +2,7 @@ import { type ApiSystemHealth, type ApiSystemHealthReason } from '@common/vocabu
 import { SystemHealthLevel } from './system-health-level';
 import { SystemHealthReason } from './system-health-reason';
 
-/** The members that every record with a site's health has. */
+/** The members about the health of a site, which several records have. */
 export interface SiteHealthData {
   health?: ApiSystemHealth;
   healthReason?: ApiSystemHealthReason;
@@ -15,7 +15,7 @@ export interface SiteHealth {
   healthReason: SystemHealthReason;
 }
 
-/** Of a healthy site it also tells whether an update runs or alerts are active. */
+/** A healthy site gets a level of its own while an update runs or alerts are active. */
 export function siteHealthOf(data: SiteHealthData): SiteHealth {
   const level = (data.health && SystemHealthLevel.fromApiId(data.health)) ?? SystemHealthLevel.GOOD;
   if (level === SystemHealthLevel.GOOD && data.updateInProgress) {
@@ -34,7 +34,7 @@ export function siteHealthOf(data: SiteHealthData): SiteHealth {
   };
 }
 
-/** For a reason without a text of its own, such as new software. */
+/** Used for a reason that has no text of its own, such as new software. */
 function reasonFor(health: SystemHealthLevel): SystemHealthReason {
   switch (health) {
     case SystemHealthLevel.GOOD:

@@ -2,14 +2,14 @@ import { Injectable } from '@angular/core';
 import { defer, from, map, type Observable } from 'rxjs';
 import { TopologyOrientation } from './topology-orientation';
 
-/** How the user looks at the topology. */
+/** How the topology page shows the site. */
 export interface SiteTopologySettings {
-  /** Stacks are drawn as clusters of their switches. */
+  /** Whether the switches of a stack are drawn one by one. */
   explodeStack: boolean;
   orientation: TopologyOrientation;
 }
 
-/** Keeps how the user looks at the topology, in the storage of the browser. */
+/** Stores the settings of the topology page in the browser. */
 @Injectable()
 export class SiteTopologySettingsService {
   protected readonly storageKey = 'site-topology';
@@ -23,7 +23,7 @@ export class SiteTopologySettingsService {
     return this.defaultSettings;
   }
 
-  /** Emits once; the defaults where nothing readable is stored. */
+  /** Emits once. Settings that are missing or can't be read have their defaults. */
   readSettings(): Observable<SiteTopologySettings> {
     return defer(() => from(this.readStored())).pipe(map((stored) => this.normalize(stored)));
   }

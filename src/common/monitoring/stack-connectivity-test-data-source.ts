@@ -14,7 +14,7 @@ export class StackConnectivityTestContainer {
   }
 }
 
-/** As `ConnectivityTestDataSource`, for all members of a stack at once. */
+/** Like `ConnectivityTestDataSource`, but for all members of a stack at once. */
 @Injectable({ providedIn: 'root' })
 export class StackConnectivityTestDataSource extends RestDataSource<StackConnectivityTestContainer> {
   protected readonly resourcePath = 'stackConnectivityTest';

@@ -10,7 +10,7 @@ export interface StackConnectivityTestData {
   deviceConnectivityTest?: DeviceConnectivityTestData[];
 }
 
-/** The attempt of every member of a stack to reach an address. */
+/** A test whether each member of a stack can reach an address. */
 export class StackConnectivityTest {
   readonly id: string;
   readonly deviceStackId: string;

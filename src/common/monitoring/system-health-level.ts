@@ -2,7 +2,10 @@ import { type ApiSystemHealth } from '@common/vocabulary/api-enums';
 import { BaseEnum, type RankedItem } from '@common/vocabulary/base-enum';
 import { healthIcons } from '@common/vocabulary/health-icons';
 
-/** Health of a site, the worst with the highest rank. The cloud knows three levels; the app tells two kinds of good apart. */
+/**
+ * Health of a site. The worst level has the highest rank. The cloud knows three levels; the app has two more for
+ * healthy sites.
+ */
 export class SystemHealthLevel extends BaseEnum<RankedItem<ApiSystemHealth>> {
   static readonly members: SystemHealthLevel[] = [];
   static readonly GOOD = this.addMember({

@@ -1,7 +1,7 @@
 import { type ApiSystemHealthReason } from '@common/vocabulary/api-enums';
 import { BaseEnum, type MemberItem } from '@common/vocabulary/base-enum';
 
-/** Why a site has its health; pages put the number of active alerts before the text. */
+/** The reason for the health of a site. Pages put the number of active alerts before the text. */
 export class SystemHealthReason extends BaseEnum<MemberItem<ApiSystemHealthReason>> {
   static readonly members: SystemHealthReason[] = [];
   static readonly NO_PROBLEM_FOUND = this.addMember({

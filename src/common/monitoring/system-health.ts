@@ -18,19 +18,19 @@ export interface SystemHealthData extends SiteHealthData {
   siteCreationTime: number;
 }
 
-/** How a site is, and what is wrong with it. */
+/** The health of a site, and the problems behind it. */
 export class SystemHealth {
   readonly updateInProgress: boolean;
   readonly activeAlertsCount: number;
   readonly health: SystemHealthLevel;
   readonly healthReason: SystemHealthReason;
-  /** Also a cleared one. */
+  /** May be a cleared alert. */
   readonly latestAlert?: Alert;
   readonly latestActiveAlert?: Alert;
   readonly devicesInProblemCount: number;
   readonly watchedClientsInProblemCount: number;
   readonly watchedClientsCount: number;
-  /** How long ago a device has started. */
+  /** The time since a device restarted last. */
   readonly lastDeviceReboot: DurationType;
   readonly instantThroughput: Throughput;
   readonly siteCreationTime: DateTimeType;

@@ -1,6 +1,6 @@
 import { BaseEnum } from '@common/vocabulary/base-enum';
 
-/** Problem of a device that the topology marks on it. */
+/** A problem of a device that the topology shows. */
 export class TopologyNodeProblem extends BaseEnum {
   static readonly members: TopologyNodeProblem[] = [];
   static readonly LOOP_DETECTED = this.addMember({

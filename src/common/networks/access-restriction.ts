@@ -1,14 +1,14 @@
-/** Where the clients of a network may go, as wired and wireless networks have it. */
+/** What the clients of a network may reach. Wired and wireless networks have the same settings for it. */
 export interface AccessRestriction {
   isRestrictedAccess: boolean;
-  /** Restricted clients reach the Internet unless something else is said. */
+  /** Undefined means true. */
   isInternetAllowed?: boolean;
   isIntraSubnetTrafficAllowed?: boolean;
   isSpecificDestinationsAllowed?: boolean;
   allowedDestinations: string[];
 }
 
-/** What the cloud calls its parts. */
+/** The names of these settings in the cloud's records. */
 export const RESTRICTION_MEMBERS = [
   'isAccessRestricted',
   'isInternetAllowed',
@@ -17,7 +17,10 @@ export const RESTRICTION_MEMBERS = [
   'allowedDestinations',
 ];
 
-/** The text, as a translation key, for what is wrong with a restriction on a site whose gateway keeps to each part. */
+/**
+ * The translation key of the error if the clients may reach nothing at all, or specific destinations without any in the
+ * list. Only for sites whose gateway supports each of these settings.
+ */
 export function getRestrictedAccessErrorStrKey(network: AccessRestriction): string | null {
   const { isInternetAllowed = true, isIntraSubnetTrafficAllowed, isSpecificDestinationsAllowed } = network;
   if (!network.isRestrictedAccess) {

@@ -14,7 +14,7 @@ export interface AllowListClientData {
   isWatchlisted?: boolean;
 }
 
-/** A client that an allow list admits, or that was seen while the list is open for new ones. */
+/** A client on an allow list, or one that was seen while the list let new clients in. */
 export class AllowListClient {
   readonly macAddress: MacAddressType;
   readonly ipAddress?: IpV4Address;
@@ -38,7 +38,7 @@ export class AllowListClient {
     return this.isWatchlisted ? 'kob-client-watchlist' : 'kob-client';
   }
 
-  /** Longest connection first. */
+  /** The client that has been connected longest comes first. */
   compareByConnectionDuration(other: AllowListClient): number {
     return other.connectionDurationInSeconds - this.connectionDurationInSeconds;
   }

@@ -6,19 +6,19 @@ import { signedOut } from '@common/session/signed-out';
 import { ApiAllowListAction } from '@common/vocabulary/api-enums';
 import { cloneOf } from '@common/vocabulary/clone-of';
 
-/** In milliseconds: from one try to close a list to the next, at most. */
-const MAX_PAUSE = 60_000;
+/** The longest pause between two tries to close a list. */
+const LONGEST_PAUSE_MS = 60_000;
 
-/** The allow lists of wireless networks, each read by its id as sub-path. */
+/** The allow lists of wireless networks. Each is read by its id. */
 @Injectable({ providedIn: 'root' })
 export class AllowListDataSource extends RestDataSource<AllowList> {
   protected readonly resourcePath: string = 'extendWirelessNetworkAllowList';
   protected readonly objectType = AllowList;
   protected override readonly trustsWrites = false;
-  /** The ids of lists as they are opened. */
+  /** Emits the id of a list when it is opened. */
   private readonly opened = new Subject<string>();
 
-  /** Lets new clients in, so that they can be seen and picked. */
+  /** Lets new clients connect, so that the user can see and choose them. */
   open(allowList: AllowList, options?: WriteOptions): Observable<AllowList> {
     return defer(() => {
       this.opened.next(allowList.id);
@@ -27,11 +27,12 @@ export class AllowListDataSource extends RestDataSource<AllowList> {
   }
 
   /**
-   * Keeps new clients out again. A list must not stay open because a call fails, so that is tried until it succeeds or the
-   * list is opened anew.
+   * Blocks new clients again. If that fails, it is repeated until it succeeds or the user opens the list again: a list
+   * that stays open would let everybody in.
    */
   close(allowList: AllowList, options?: WriteOptions): Observable<AllowList> {
-    // Whether the list is in force may have been changed meanwhile.
+    // The two differ only in `isExtendAllowListEnabled`, so nothing else is written: another user may have switched the
+    // list on or off.
     const opened = new AllowList({ ...allowList.prepareData(), isExtendAllowListEnabled: true });
     const closed = Object.assign(cloneOf(opened), { isExtendAllowListEnabled: false });
     const isOpenedAnew = this.opened.pipe(filter((id) => id === allowList.id));
@@ -40,7 +41,7 @@ export class AllowListDataSource extends RestDataSource<AllowList> {
         delay: (error, count) =>
           this.connectivityIssueService.isNotFoundError(error)
             ? throwError(() => error)
-            : timer(Math.min(1000 * 2 ** count, MAX_PAUSE)),
+            : timer(Math.min(1000 * 2 ** count, LONGEST_PAUSE_MS)),
       }),
       takeUntil(merge(isOpenedAnew, signedOut)),
     );

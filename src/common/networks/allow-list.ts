@@ -16,17 +16,17 @@ export interface AllowListData {
   maxEntityAllowedAllowLists?: number | null;
 }
 
-/** The clients admitted on a wireless network, a switch port or a link aggregation. */
+/** The clients that may use a wireless network, a switch port or a link aggregation. */
 export class AllowList {
   readonly id: string;
-  /** While this is on, the cloud lets new clients in, so that they can be seen and picked. */
+  /** While this is true, the cloud lets new clients connect, so that the user can see and choose them. */
   isExtendAllowListEnabled: boolean;
   isAllowListEnabled: boolean;
   readonly allowedClients: AllowListClient[];
   readonly availableClients: AllowListClient[];
   readonly allowListState: AllowListStatus;
   readonly maxAllowedClients: number;
-  /** How many networks and ports of the site may have an allow list. */
+  /** The number of networks and ports of the site that can have an allow list. */
   readonly maxEntityAllowedAllowLists: number;
 
   constructor(data: AllowListData) {
@@ -46,7 +46,7 @@ export class AllowList {
     return client.macAddress.getValue();
   }
 
-  /** Clients come and go by commands of their own. */
+  /** Without the clients, which are added and removed by commands. */
   prepareData(): AllowListData {
     return {
       id: this.id,

@@ -5,7 +5,7 @@ export interface AllowedWiredClientDeviceData {
   name: string;
 }
 
-/** A client or device that may come to a port. */
+/** A client or device that may use a port. */
 export class AllowedWiredClientDevice {
   readonly macAddress: MacAddressType;
   readonly name: string;

@@ -11,12 +11,12 @@ export interface AuthenticationServerSettingsData {
   radiusNasIpSettings?: NasIpSettingsData | null;
 }
 
-/** Base of every model whose clients may be authenticated by RADIUS servers. */
+/** Base of the models with RADIUS servers. */
 export abstract class AuthenticationServerSettings extends ModelBase {
   isRadiusAccountingEnabled: boolean;
   radiusServerPrimary: RadiusServer;
   isSecondaryRadiusServerEnabled: boolean;
-  /** Also there while it is switched off. */
+  /** Kept while the secondary server is switched off. */
   radiusServerSecondary: RadiusServer;
   radiusNasIdentifier?: string | null;
   radiusNasIpSettings: NasIpSettings;

@@ -4,10 +4,13 @@ interface BandwidthUsageLimitItem extends RankedItem {
   readonly value: number;
 }
 
-/** What a rate is good for goes by its tier: from 1, 5, 10 and 25 Mbps on. */
+/**
+ * The translation key of a text that says what a rate is enough for. There are four such texts, each for rates from
+ * `tier` Mbps on.
+ */
 const goodFor = (tier: 1 | 5 | 10 | 25): string => `bandwidth-usage-enum.LIMIT_${tier}_MBPS.title`;
 
-/** The rates to which the bandwidth of a network or of its clients can be limited; `getValue` is in Mbps. */
+/** The choices for the bandwidth limit of a network or of its clients. `getValue` is in Mbps. */
 export class BandwidthUsageLimit extends BaseEnum<BandwidthUsageLimitItem> {
   static readonly members: BandwidthUsageLimit[] = [];
   static readonly LIMIT_1_GBPS = this.addMember({

@@ -44,7 +44,7 @@ export class BoundAccessPoint {
     });
   }
 
-  /** An access point whose bands are not known is taken to have them all. */
+  /** If the bands of the access point are unknown, it counts as having all. */
   isRadioBandMappingCompatible(bands: RadioBand[]): boolean {
     return this.radioBandMapping?.isRadioBandMappingCompatible(bands) ?? true;
   }

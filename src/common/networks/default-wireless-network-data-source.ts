@@ -6,7 +6,7 @@ class NewWirelessNetwork extends WirelessNetwork {
   override isNew = true;
 }
 
-/** What a new wireless network starts from. */
+/** The default settings of a new wireless network. */
 @Injectable({ providedIn: 'root' })
 export class DefaultWirelessNetworkDataSource extends RestDataSource<WirelessNetwork> {
   protected readonly resourcePath = 'defaultNetworkSummary';

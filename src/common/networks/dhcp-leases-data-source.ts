@@ -12,7 +12,7 @@ export class DhcpLeasesContainer {
   }
 }
 
-/** The addresses that clients and devices of a wired network have at the moment. */
+/** The addresses that the clients and devices of a wired network use now. */
 @Injectable({ providedIn: 'root' })
 export class DhcpLeasesDataSource extends RestDataSource<DhcpLeasesContainer> {
   protected readonly resourcePath = 'dhcpLeases';

@@ -9,7 +9,7 @@ export interface DhcpScopeData extends IpV4SubnetData {
   ipReservations?: IpReservationData[] | null;
 }
 
-/** The addresses that the site hands out on a network, with those reserved for single clients and devices. */
+/** The range of addresses for the clients of a network, and the reservations in it. */
 export class DhcpScope {
   ipSubnet: IpV4Subnet;
   ipReservations: IpReservation[];
@@ -42,7 +42,10 @@ export class DhcpScope {
     return this.ipSubnet.isIpAddressInSubnet(address);
   }
 
-  /** Reservations outside the subnet stay here, so that widening it again brings them back, but are not written. */
+  /**
+   * Leaves out reservations outside the subnet. The model keeps them, so they are back if the user makes the subnet
+   * larger again.
+   */
   prepareData(): DhcpScopeData {
     if (!this.ipSubnet.isValid()) {
       return {};

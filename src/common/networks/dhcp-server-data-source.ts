@@ -5,7 +5,7 @@ interface DhcpServerData {
   poolBaseIpAddress?: string;
 }
 
-/** Where the addresses begin that a site hands out. */
+/** The start of the addresses that a site gives to its clients. */
 export class DhcpServerSettings {
   poolBaseIpAddress?: string;
 

@@ -10,7 +10,7 @@ export interface DnsServerSettingsData {
   infrastructureDnsServers?: string[];
 }
 
-/** The DNS servers that the site's gateway hands out. */
+/** The DNS servers that the gateway of the site announces to its clients. */
 export class DnsServerSettings {
   static readonly MAX_CUSTOM_DNS_COUNT = 3;
 

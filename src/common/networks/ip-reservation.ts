@@ -5,7 +5,9 @@ import { MacAddressType } from '@common/vocabulary/mac-address-type';
 import { IpV4Address } from '@common/vocabulary/ip-v4-address';
 import { cloneOf } from '@common/vocabulary/clone-of';
 
-/** A reservation or a lease: of a client, of a device, or of nobody known. */
+/**
+ * A reserved or leased address. It belongs to a client, to a device, or to a MAC address that the cloud doesn't know.
+ */
 export interface IpReservationData {
   macAddress?: string;
   ipAddress?: string;
@@ -17,7 +19,7 @@ export interface IpReservationData {
   deviceName?: string;
 }
 
-/** An address that belongs to one client or device of a network, reserved or leased. */
+/** A reserved or leased address of a client or device. */
 export class IpReservation {
   macAddress?: MacAddressType;
   ipAddress?: IpV4Address;

@@ -8,7 +8,7 @@ export interface IpRoutingConfigData {
   staticSubnetMask?: string;
 }
 
-/** The address by which the site's router reaches a wired network. */
+/** The address of the site's router in a wired network. */
 export class IpRoutingConfig {
   isStatic: boolean;
   staticSubnet?: IpV4Subnet;

@@ -7,7 +7,7 @@ interface ManagementNetworkData {
   managementVlan?: number | null;
 }
 
-/** The network by which the devices of a site are managed. */
+/** The network through which the cloud manages the devices of the site. */
 export class ManagementNetwork {
   managementSubnet?: DhcpScope;
   vlanId?: number;

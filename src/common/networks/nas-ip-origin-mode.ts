@@ -4,7 +4,7 @@ interface NasIpOriginModeItem extends MemberItem {
   readonly value: boolean;
 }
 
-/** Where the RADIUS requests of a site's devices come from. The settings store it as a flag. */
+/** The address from which the devices of a site send their RADIUS requests. The settings store it as a flag. */
 export class NasIpOriginMode extends BaseEnum<NasIpOriginModeItem> {
   static readonly members: NasIpOriginMode[] = [];
   static readonly DEVICE_IP = this.addMember({

@@ -1,7 +1,7 @@
 import { type ApiStationAuthType } from '@common/vocabulary/api-enums';
 import { BaseEnum, type MemberItem } from '@common/vocabulary/base-enum';
 
-/** How the clients of a network prove who they are. */
+/** How a client signs in to a network. */
 export class NetworkAuthenticationType extends BaseEnum<MemberItem<ApiStationAuthType>> {
   static readonly members: NetworkAuthenticationType[] = [];
   static readonly AUTH_NONE = this.addMember({ apiId: 'none' });

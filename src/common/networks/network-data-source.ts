@@ -11,7 +11,7 @@ import { TranslateSingleton } from '@common/vocabulary/translate-singleton';
 export class NetworksSummaryContainer {
   private readonly networkList: WirelessNetwork[];
 
-  /** What the name of a guest network ends with. */
+  /** The ending of a guest network's name. */
   static get guestNetworkSuffix(): string {
     return TranslateSingleton.getInstance().translate('network-datasource.guest-network-suffix');
   }
@@ -25,12 +25,12 @@ export class NetworksSummaryContainer {
   }
 }
 
-/** Where wireless networks are written. Most pages read them with the wired networks that carry them. */
+/** Writes wireless networks. Most pages read them from `WiredNetworkDataSource`, as part of the wired networks. */
 @Injectable({ providedIn: 'root' })
 export class NetworkDataSource extends RestDataSource<NetworksSummaryContainer> {
   protected readonly resourcePath = 'networksSummary';
   protected readonly objectType = NetworksSummaryContainer;
-  /** Pages read the wireless networks with the wired ones that carry them. */
+  /** Pages read wireless networks there. */
   protected override readonly reader = inject(WiredNetworkDataSource);
   protected override readonly together = [
     [
@@ -59,14 +59,20 @@ export class NetworkDataSource extends RestDataSource<NetworksSummaryContainer> 
     ],
   ];
 
-  /** The wired network that carries it goes on with it. */
+  /**
+   * A wireless network that is switched on switches on the wired network that it belongs to. Pages show that at once,
+   * too.
+   */
   override update(network: WirelessNetwork, options?: WriteOptions): Observable<unknown> {
     const carrier = this.reader.findKnown(network.wiredNetworkId);
     const isSwitchedOn = carrier && network.active && !carrier.active;
     return this.reader.showSwitched(isSwitchedOn ? [carrier] : [], true, super.update(network, options), options);
   }
 
-  /** Shows these networks with a category of applications blocked, or not, by a command. */
+  /**
+   * While a command blocks or allows a category of applications on these networks, pages show them as if it had
+   * succeeded.
+   */
   showBlocking<Answer>(
     networks: WirelessNetwork[],
     category: ApplicationCategory,

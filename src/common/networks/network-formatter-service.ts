@@ -4,14 +4,17 @@ import { type WiredNetwork } from './wired-network';
 import { ReplacePipe } from '@common/vocabulary/replace-pipe';
 import { CapabilitiesService } from '@common/sites/capabilities-service';
 
-/** Names wired networks wherever the user picks one. */
+/** The names of wired networks in lists to choose from. */
 @Injectable({ providedIn: 'root' })
 export class NetworkFormatterService {
   private readonly translateService = inject(TranslateService);
   private readonly capabilitiesService = inject(CapabilitiesService);
   private readonly replacePipe = inject(ReplacePipe);
 
-  /** "(management) Office", "(VLAN 20) Phones (voice network)", or "VLAN 20" where the site shows no wired networks. */
+  /**
+   * Such as "(management) Office" or "(VLAN 20) Phones (voice network)". On a site without wired networks of its own,
+   * just "VLAN 20".
+   */
   getFormattedWiredNetworkName(network: WiredNetwork, hasVoiceTag = true): string {
     const { vlanId, wiredNetworkName: networkName } = network;
     if (!this.capabilitiesService.shouldShowWiredNetworks) {

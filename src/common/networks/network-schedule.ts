@@ -12,12 +12,12 @@ export interface NetworkScheduleData {
   activeSchedule?: ApiScheduleKind;
 }
 
-/** The two schedules of a wireless network or of the PoE ports. The one that is switched on is in force. */
+/** The two kinds of schedule that a wireless network or the PoE ports can have. At most one of them is active. */
 export class NetworkSchedule {
   simpleSchedule: SimpleSchedule;
   weekSchedule: WeekSchedule;
 
-  /** The cloud can hold a schedule as switched on that is not the active one. */
+  /** In the cloud's record, a schedule that isn't the active one can be enabled, too. It counts as disabled. */
   constructor(data: NetworkScheduleData) {
     this.simpleSchedule = new SimpleSchedule(data.schedule);
     this.weekSchedule = new WeekSchedule(data.weekSchedule);
@@ -34,13 +34,13 @@ export class NetworkSchedule {
     return this.weekSchedule.enabled ? ScheduleKind.WEEK : ScheduleKind.NONE;
   }
 
-  /** Switches the other one off, which keeps its days and hours. */
+  /** Disables the other schedule, but keeps its days and hours. */
   set activeSchedule(kind: ScheduleKind) {
     this.simpleSchedule.scheduleEnabled = kind === ScheduleKind.SIMPLE;
     this.weekSchedule.enabled = kind === ScheduleKind.WEEK;
   }
 
-  /** What the network does now, and until when. Nothing where no change comes. */
+  /** Whether the network is on now, and when that changes. Undefined if it doesn't change. */
   getNextChange(): { state: ScheduleState; day?: Weekday; time?: Moment } | undefined {
     const { simpleSchedule, weekSchedule } = this;
     if (simpleSchedule.scheduleEnabled) {

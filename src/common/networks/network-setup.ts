@@ -5,7 +5,7 @@ interface NetworkSetupItem extends MemberItem<ApiLinkType> {
   readonly longName: string;
 }
 
-/** The two kinds of network of a site. */
+/** Whether a network is wired or wireless. */
 export class NetworkSetup extends BaseEnum<NetworkSetupItem> {
   static readonly members: NetworkSetup[] = [];
   static readonly WIRED = this.addMember({

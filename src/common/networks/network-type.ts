@@ -5,7 +5,6 @@ interface NetworkTypeItem extends MemberItem<ApiNetworkType> {
   readonly longName: string;
 }
 
-/** Purpose of a network. */
 export class NetworkType extends BaseEnum<NetworkTypeItem> {
   static readonly members: NetworkType[] = [];
   static readonly DEFAULT = this.addMember({

@@ -13,13 +13,13 @@ import { type WirelessNetwork } from './wireless-network';
 interface NetworkViewParts {
   topology?: NetworkTopology;
   setup: NetworkSetup;
-  /** For a wireless network the one that carries it. */
+  /** For a wireless network, the wired network that it belongs to. */
   wiredNetwork?: WiredNetwork;
   wirelessNetwork?: WirelessNetwork;
   isNew?: boolean;
 }
 
-/** A wired or a wireless network behind one interface, for pages that show both. It is never written. */
+/** A wired or a wireless network, for pages that show both. For reading only. */
 export class NetworkView {
   readonly topology?: NetworkTopology;
   readonly setup: NetworkSetup;
@@ -203,7 +203,7 @@ export class NetworkView {
   }
 }
 
-/** What both kinds of network have under the same name. */
+/** The members that wired and wireless networks share. */
 type SharedSettings = Pick<
   WirelessNetwork,
   | 'isRestrictedAccess'

@@ -1,4 +1,4 @@
-/** Whose RADIUS servers a page is about. */
+/** The owner of the RADIUS servers on a page. */
 export enum RadiusConfigType {
   NETWORK = 0,
   PORT_CONFIG = 1,

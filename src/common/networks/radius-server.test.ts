@@ -16,7 +16,7 @@ describe('RadiusServer', () => {
     Object.assign(server, { timeout: 31, retryCount: 0, authPort: 65536, accountingPort: 1 });
     expect(server.prepareData()).toEqual({ ...body, timeout: 5, accountingPort: 1 });
     expect(server.timeout).toBe(31);
-    // As an input field leaves them.
+    // Input fields turn the numbers into texts.
     const typed = Object.assign(new RadiusServer(body), { timeout: '30', retryCount: '' });
     expect([typed.prepareData(), typed.equals(new RadiusServer(body))]).toEqual([body, true]);
   });

@@ -10,7 +10,7 @@ export interface RadiusServerData {
   accountingPort?: number | null;
 }
 
-/** A server that authenticates the clients of a network, of switch ports or of the guest portal. */
+/** A RADIUS server for a network, for switch ports or for the guest portal. */
 export class RadiusServer {
   static readonly RADIUS_SERVER_HOST_MAX_LENGTH = 127;
   static readonly RADIUS_SHARED_SECRET_MAX_LENGTH = 64;
@@ -43,7 +43,7 @@ export class RadiusServer {
     this.copy(source);
   }
 
-  /** Takes over every field of a record or of another server. */
+  /** Copies all members of a record or of another server. Missing ones get their defaults. */
   copy(source?: RadiusServerData | null): void {
     this.serverHost = source?.serverHost;
     this.sharedSecret = source?.sharedSecret;
@@ -53,7 +53,7 @@ export class RadiusServer {
     this.accountingPort = source?.accountingPort ?? RadiusServer.RADIUS_SERVER_ACCOUNTING_PORT_DEFAULT;
   }
 
-  /** Also of servers that are not complete yet. */
+  /** Works for incomplete servers, too. */
   equals(other: RadiusServer | null | undefined): boolean {
     return !!other && isDeepEqual(this.toRecord(), other.toRecord());
   }
@@ -62,12 +62,12 @@ export class RadiusServer {
     return !!this.serverHost && !!this.sharedSecret;
   }
 
-  /** A server without host or secret is none. */
+  /** Null for a server without host or secret. */
   prepareData(): RadiusServerData | null {
     return this.isValid() ? this.toRecord() : null;
   }
 
-  /** A number out of its range is written as its default. */
+  /** A number outside its range becomes the default. */
   private toRecord(): RadiusServerData {
     return {
       serverHost: this.serverHost || undefined,

@@ -10,10 +10,10 @@ export interface ReservedIpSubnetsData {
   configuredLocalDhcpSubnets?: IpV4SubnetData[];
 }
 
-/** The subnets that a site uses already, which a new one must not overlap. */
+/** The subnets that the site already uses. A new subnet must not overlap with them. */
 export class ReservedIpSubnets {
   readonly managementIpSubnets: IpV4Subnet[];
-  /** What the devices take for local DHCP unless told otherwise. */
+  /** The subnets that the devices use for local DHCP by default. */
   readonly defaultLocalDhcpSubnets: IpV4Subnet[];
   readonly configuredLocalDhcpSubnets: IpV4Subnet[];
   private subnetToIgnore?: IpV4Subnet;
@@ -24,12 +24,12 @@ export class ReservedIpSubnets {
     this.configuredLocalDhcpSubnets = toSubnets(data?.configuredLocalDhcpSubnets);
   }
 
-  /** The subnet of the network under edit does not stand in its own way. */
+  /** While the user edits a network, its own subnet doesn't count as used. */
   ignore(subnet: IpV4Subnet | null | undefined): void {
     this.subnetToIgnore = subnet?.clone();
   }
 
-  /** The same subnets, of which another one does not count. */
+  /** A copy in which another subnet doesn't count as used. */
   copySelf(subnetToIgnore: IpV4Subnet | null | undefined): ReservedIpSubnets {
     const copy = Object.assign(new ReservedIpSubnets(), this);
     copy.ignore(subnetToIgnore);
@@ -60,17 +60,17 @@ export class ReservedIpSubnets {
     return this.managementIpSubnets.some((subnet) => subnet.network?.toLong() === address.toLong());
   }
 
-  /** The first free scope for a wireless network, from 172.16.0.0 on. */
+  /** The first unused range for a wireless network, from 172.16.0.0 on. */
   generateAvailableDhcpScope(): DhcpScope {
     return this.findFreeScope(16, (n) => `172.${n}.0.0`);
   }
 
-  /** The first free scope for a wired network, from 172.30.1.0 on. */
+  /** The first unused range for a wired network, from 172.30.1.0 on. */
   generateAvailableWiredDhcpScope(): DhcpScope {
     return this.findFreeScope(1, (n) => `172.30.${n}.0`);
   }
 
-  /** Shows in the console of a developer what stands in the way. */
+  /** For developers: writes the used subnets to the console. */
   traceDebug(): void {
     const { managementIpSubnets, defaultLocalDhcpSubnets, configuredLocalDhcpSubnets, subnetToIgnore } = this;
     const lists = Object.entries({ managementIpSubnets, defaultLocalDhcpSubnets, configuredLocalDhcpSubnets });
@@ -84,7 +84,7 @@ export class ReservedIpSubnets {
     );
   }
 
-  /** When all are taken, the last one: the form then shows what it overlaps. */
+  /** If all ranges are used, returns the last one, and the form tells what it overlaps with. */
   private findFreeScope(first: number, toAddress: (n: number) => string): DhcpScope {
     for (let n = first; ; n++) {
       const scope = DhcpScope.fromValues(new IpV4Address(toAddress(n)), Netmask.LENGTH_24);

@@ -4,7 +4,7 @@ interface RoutingModeItem extends MemberItem {
   readonly isStatic: boolean;
 }
 
-/** How a routed wired network gets its address. The settings store it as a flag. */
+/** How a wired network with routing gets its address. The settings store it as a flag. */
 export class RoutingMode extends BaseEnum<RoutingModeItem> {
   static readonly members: RoutingMode[] = [];
   static readonly AUTOMATIC = this.addMember({

@@ -1,7 +1,7 @@
 import { type ApiScheduleKind } from '@common/vocabulary/api-enums';
 import { BaseEnum, type MemberItem } from '@common/vocabulary/base-enum';
 
-/** Which schedule of a network is in force: none, the same hours on the chosen days, or hours for each day. */
+/** The kind of the active schedule: none, the same hours on some days, or different hours on each day. */
 export class ScheduleKind extends BaseEnum<MemberItem<ApiScheduleKind>> {
   static readonly members: ScheduleKind[] = [];
   static readonly NONE = this.addMember({ apiId: 'none' });

@@ -1,6 +1,6 @@
 import { BaseEnum } from '@common/vocabulary/base-enum';
 
-/** Whether a schedule lets the network run at the moment. */
+/** Whether a schedule has switched the network on or off at the moment. */
 export class ScheduleState extends BaseEnum {
   static readonly members: ScheduleState[] = [];
   static readonly ACTIVE = this.addMember({

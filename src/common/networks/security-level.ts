@@ -1,7 +1,7 @@
 import { type ApiSecurityLevel } from '@common/vocabulary/api-enums';
 import { BaseEnum, type MemberItem } from '@common/vocabulary/base-enum';
 
-/** How the users of a network prove who they are. */
+/** How the users of a network sign in to it. */
 export class SecurityLevel extends BaseEnum<MemberItem<ApiSecurityLevel>> {
   static readonly members: SecurityLevel[] = [];
   static readonly OPEN = this.addMember({

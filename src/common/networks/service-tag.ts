@@ -3,7 +3,7 @@ export interface ServiceTagData {
   port: number;
 }
 
-/** What a shared service announces itself with. */
+/** A name and a port with which a shared service announces itself. */
 export class ServiceTag {
   constructor(
     private readonly tag: string,

@@ -6,7 +6,7 @@ import { type MacAddressType } from '@common/vocabulary/mac-address-type';
 import { ModelBase } from '@common/vocabulary/model-base';
 import { SharedService, type SharedServiceData } from './shared-service';
 
-/** All services of one client, which are shared with other networks together or not at all. */
+/** All services of one client. They can be shared with other networks only together. */
 export class SharedServiceGroup extends ModelBase {
   constructor(readonly sharedServiceList: SharedService[]) {
     super();

@@ -5,7 +5,7 @@ interface SharedServicesConfigurationData {
   isSharedServicesEnabled: boolean;
 }
 
-/** Whether the networks of a site may share services with one another at all. */
+/** Whether the networks of a site can share services with each other. */
 export class SharedServicesConfiguration {
   isSharedServicesEnabled: boolean;
 

@@ -5,7 +5,7 @@ import { type Moment } from '@common/vocabulary/time';
 import { Weekday } from '@common/vocabulary/weekday';
 import { TimeRange } from './time-range';
 
-/** What a schedule does now and when that changes. */
+/** Whether a schedule is on now, and when that changes. */
 export interface ScheduleStateData {
   active: boolean;
   nextStateChangeDay?: ApiWeekday;
@@ -15,17 +15,17 @@ export interface ScheduleStateData {
 export interface SimpleScheduleData {
   enabled: boolean;
   activeDays?: ApiWeekday[];
-  /** `enabled` means limited to the hours given. */
+  /** If `enabled` is false, the schedule is on all day. */
   activeTimeRange?: { enabled: boolean; startTime?: string; endTime?: string };
   state?: ScheduleStateData;
 }
 
-/** One time range for all chosen days of the week. */
+/** A schedule with the same hours on all chosen days of the week. */
 export class SimpleSchedule {
   scheduleEnabled: boolean;
-  /** The days under edit. */
+  /** The days that the user has chosen. */
   scheduledDays: Weekday[];
-  /** The days that the cloud has. */
+  /** The days in the cloud's record. */
   readonly activeDays: Weekday[];
   activeTimeRange: TimeRange;
   readonly scheduleState: ScheduleState;
@@ -71,7 +71,7 @@ export class SimpleSchedule {
     return this.activeTimeRange.activeAllDay && this.isScheduledOnlyOn(Weekday.members);
   }
 
-  /** A schedule that is always on changes nothing. */
+  /** False for a schedule that is always on. */
   isScheduleEffective(): boolean {
     return this.scheduleEnabled && !this.isEnabledAllWeek24Hours();
   }
@@ -80,7 +80,7 @@ export class SimpleSchedule {
     const { activeAllDay, startTime, endTime } = this.activeTimeRange.prepareData();
     return {
       enabled: this.scheduleEnabled,
-      // In the order of the week, whatever the order in which they were ticked.
+      // In the order of the week, not in the order in which the user has chosen them.
       activeDays: Weekday.members.flatMap((day) => (this.scheduledDays.includes(day) && day.getApiId()) || []),
       activeTimeRange: activeAllDay ? { enabled: false } : { enabled: true, startTime, endTime },
     };

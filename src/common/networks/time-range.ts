@@ -8,20 +8,20 @@ export interface TimeRangeData {
   endTime?: string;
 }
 
-/** From when to when, in percent of a day. */
+/** The part of a day that a schedule fills, in percent of the day. */
 export interface ShareOfDay {
-  /** What runs in from the day before. */
+  /** The part that began on the day before. */
   carried: [from: number, to: number];
   own: [from: number, to: number];
 }
 
-/** The hours of a day in which something is on. They may run past midnight. */
+/** The hours of a day in which something is on. They can go on past midnight. */
 export class TimeRange {
   enabled: boolean;
   activeAllDay: boolean;
   startTime: Moment;
   endTime: Moment;
-  /** Until when the range of the day before runs into this day. */
+  /** If the range of the day before goes on past midnight: its end. */
   carryEndTime?: Moment;
 
   constructor(data?: TimeRangeData) {

@@ -42,7 +42,7 @@ export class WeekSchedule {
     return [...this.schedulePerWeekdayMap.values()].some((range) => range.enabled);
   }
 
-  /** To be called after every change of a day. */
+  /** Call this after each change of a day. */
   updateCarryingHours(): void {
     let previous = this.getTimeRangeForDay(Weekday.SUNDAY);
     for (const range of this.schedulePerWeekdayMap.values()) {

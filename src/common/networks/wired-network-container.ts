@@ -5,7 +5,7 @@ import { NetworkView } from './network-view';
 import { WiredNetwork, type WiredNetworkData } from './wired-network';
 import { type WirelessNetwork } from './wireless-network';
 
-/** All networks of a site: the wired ones, and the wireless ones that they carry. */
+/** All networks of a site: the wired ones, and the wireless ones that belong to them. */
 export class WiredNetworkContainer {
   private readonly wiredNetworkList: WiredNetwork[];
   private readonly wirelessNetworkList: WirelessNetwork[];
@@ -27,7 +27,7 @@ export class WiredNetworkContainer {
     return new NetworkView({ setup: NetworkSetup.WIRELESS, wiredNetwork, wirelessNetwork });
   }
 
-  /** Puts the container's own list in the order of the VLAN ids. */
+  /** Sorted by VLAN id. This sorts the list of the container itself. */
   getNetworks(): WiredNetwork[] {
     return this.wiredNetworkList.sort(WiredNetworkContainer.networkCompare);
   }
@@ -72,7 +72,7 @@ export class WiredNetworkContainer {
     return wireless && carrier && WiredNetworkContainer.getComposedWirelessNetwork(carrier, wireless);
   }
 
-  /** Each wired network followed by those it carries; a site with access points only shows no wired ones. */
+  /** Each wired network, followed by its wireless ones. For a site with access points only, the wireless ones alone. */
   getComposedNetworkList(topology?: NetworkTopology): NetworkView[] {
     return this.wiredNetworkList.flatMap((wired) => [
       ...(topology === NetworkTopology.WIRELESS ? [] : [WiredNetworkContainer.getComposedWiredNetwork(wired)]),

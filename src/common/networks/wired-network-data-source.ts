@@ -9,14 +9,17 @@ import { answeredAs, RestDataSource, type WriteOptions } from '@common/session/r
 import { ApiSharedServiceAction } from '@common/vocabulary/api-enums';
 import { isTruthy } from '@common/vocabulary/is-truthy';
 
-/** The wired networks of a site with the wireless ones that they carry. */
+/** The wired networks of a site. Each has its wireless networks in it. */
 @Injectable({ providedIn: 'root' })
 export class WiredNetworkDataSource extends RestDataSource<WiredNetworkContainer> {
   protected readonly resourcePath = 'wiredNetworks';
   protected readonly objectType = WiredNetworkContainer;
   protected override readonly together = [['isIpRoutingEnabled', 'ipRoutingConfig'], RESTRICTION_MEMBERS];
 
-  /** The network by which the devices are managed, each time one is known; read first where none is. */
+  /**
+   * Emits the network through which the devices are managed, and again after each later read. Reads it only if it isn't
+   * known yet.
+   */
   getManagementNetwork(): Observable<WiredNetwork> {
     return defer(() => {
       const known = this.getLastKnownDataSubject();
@@ -28,7 +31,7 @@ export class WiredNetworkDataSource extends RestDataSource<WiredNetworkContainer
     });
   }
 
-  /** The wireless networks that it carries go on and off with it. */
+  /** When a wired network is switched on or off, so are its wireless networks. Pages show that at once, too. */
   override update(wiredNetwork: WiredNetwork, options?: WriteOptions): Observable<WiredNetwork> {
     const { id, active, wirelessNetworks } = wiredNetwork;
     const isSwitched = this.findKnown(id)?.active === !active;
@@ -40,7 +43,10 @@ export class WiredNetworkDataSource extends RestDataSource<WiredNetworkContainer
     return this.getLastKnownDataSubject().value?.findWiredNetwork(id);
   }
 
-  /** Shows networks as on or off that the cloud switches together with the written one. */
+  /**
+   * During a write, shows other networks as on or off, too, since the cloud will switch them together with the written
+   * one.
+   */
   showSwitched<Answer>(
     networks: { id?: string }[],
     isEnabled: boolean,
@@ -64,7 +70,7 @@ export class WiredNetworkDataSource extends RestDataSource<WiredNetworkContainer
     return networks.findWiredNetwork(id) ?? networks.findWirelessNetwork(id);
   }
 
-  /** Answers the given groups once the cloud has taken them. */
+  /** Emits the given groups when the cloud has accepted them. */
   updateSharedServiceList(
     wiredNetworkId: string,
     groups: SharedServiceGroup[],

@@ -10,7 +10,7 @@ import { type SharedServiceData } from './shared-service';
 import { SharedServiceGroup } from './shared-service-group';
 import { WirelessNetwork, type WirelessNetworkData } from './wireless-network';
 
-/** The part of the record that the app may change. */
+/** The members that the app can write. */
 interface EditableWiredNetworkData {
   wiredNetworkName: string;
   isEnabled: boolean;
@@ -31,7 +31,7 @@ interface EditableWiredNetworkData {
 }
 
 export interface WiredNetworkData extends EditableWiredNetworkData {
-  /** Missing in the template of a new network. */
+  /** Missing in the default settings of a new network. */
   id?: string;
   isManagement: boolean;
   isDeletable: boolean;
@@ -43,7 +43,7 @@ export interface WiredNetworkData extends EditableWiredNetworkData {
   sharedSoravelServices?: SharedServiceData[];
 }
 
-/** One VLAN of a site, with the wireless networks that ride on it and the ports that carry it. */
+/** A VLAN of a site, with its wireless networks and the ports that carry it. */
 export class WiredNetwork extends ModelBase {
   readonly id?: string;
   wiredNetworkName: string;
@@ -59,7 +59,7 @@ export class WiredNetwork extends ModelBase {
   dhcpScope?: DhcpScope;
   isIpRoutingEnabled: boolean;
   ipRoutingConfig: IpRoutingConfig;
-  /** The address in use; none while the network is not routed. */
+  /** The address in use. Undefined if the network has no routing. */
   readonly ipRoutingState?: IpV4Subnet;
 
   isRestrictedAccess: boolean;
@@ -109,12 +109,12 @@ export class WiredNetwork extends ModelBase {
     this.wirelessNetworks = modelsOf(data.wirelessNetworks, (network) => new WirelessNetwork(network));
   }
 
-  /** Their clients get addresses of this network. */
+  /** The wireless networks whose clients get addresses of this network. */
   get bridgedWirelessNetworks(): WirelessNetwork[] {
     return this.wirelessNetworks.filter((network) => network.ipAddressingMode === IpAddressingMode.NETWORK);
   }
 
-  /** Their clients get addresses of the wireless network's own. */
+  /** The wireless networks whose clients get addresses from a range of their own. */
   get nattedWirelessNetworks(): WirelessNetwork[] {
     return this.wirelessNetworks.filter((network) => network.ipAddressingMode === IpAddressingMode.INTERNAL);
   }
@@ -123,7 +123,7 @@ export class WiredNetwork extends ModelBase {
     return this.devicePortMappings.find((mappings) => mappings.deviceId === deviceId);
   }
 
-  /** Shared services have a command of their own. */
+  /** Without the shared services, which a command writes. */
   prepareData(): EditableWiredNetworkData & { kind: 'wiredNetwork' } {
     return {
       kind: 'wiredNetwork',
@@ -146,7 +146,7 @@ export class WiredNetwork extends ModelBase {
     };
   }
 
-  /** An address for routing is given up once routing is off; a scope that is off stays. */
+  /** The copy forgets the address for routing if routing is off, but keeps the range of addresses if that is off. */
   override clone(): this {
     const clone = super.clone();
     if (!clone.isIpRoutingEnabled) {

@@ -26,7 +26,7 @@ const service = (macAddress: string, name: string) => ({
   serviceTags: [],
 });
 
-/** The whole body of an employee network with a password, as it is sent. */
+/** The body that is sent for an employee network with a password. */
 const body = {
   authentication: 'psk',
   networkName: 'Office',
@@ -82,7 +82,7 @@ const body = {
   allowList: { id: 'list', isExtendAllowListEnabled: false, isAllowListEnabled: true },
 } satisfies WirelessNetworkData;
 
-/** The same network as the cloud sends it. */
+/** The same network in the cloud's form. */
 const record: WirelessNetworkData = {
   ...body,
   id: 'n1',
@@ -222,7 +222,7 @@ describe('WirelessNetwork', () => {
     expect(network.radioFrequencyBand).toBe(RadioFrequencyBand.BAND_ALL);
     network.isWpa3Enabled = false;
     expect(network.radioFrequencyBand).toBe(RadioFrequencyBand.BAND_2_4GHZ_AND_5GHZ);
-    // Else nobody could change it any more.
+    // The only band shows in any case, so that the user can change it.
     network.radioBands = [RadioBand.BAND_6GHZ];
     expect(network.radioFrequencyBand).toBe(RadioFrequencyBand.BAND_6GHZ_ONLY);
   });

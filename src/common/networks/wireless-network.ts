@@ -38,7 +38,7 @@ export interface ApplicationCategoryUsageData {
 }
 
 export interface WirelessNetworkData extends AuthenticationServerSettingsData, NetworkScheduleData {
-  /** Missing in the template of a new network. */
+  /** Missing in the default settings of a new network. */
   id?: string;
   networkName: string;
   isEnabled: boolean;
@@ -105,14 +105,14 @@ export class WirelessNetwork extends AuthenticationServerSettings {
   readonly isDeletable: boolean;
   readonly isWireless: boolean;
   isSsidHidden: boolean;
-  /** Not a network of the cloud yet. */
+  /** Whether the cloud doesn't have this network yet. */
   isNew = false;
 
   type?: NetworkType;
   securityLevel?: SecurityLevel;
-  /** Enhanced open for an open network. */
+  /** For a network without a password, this means Enhanced Open. */
   isWpa3Enabled: boolean;
-  /** One that the app doesn't know stays until the user chooses another. */
+  /** A value that the app doesn't know. It is written back unchanged, unless the user chooses another. */
   private readonly unknownSecurity?: ApiWirelessSecurity;
   private readonly storedSecurityLevel?: SecurityLevel;
   preSharedKey: string;
@@ -120,7 +120,7 @@ export class WirelessNetwork extends AuthenticationServerSettings {
 
   useVlan: boolean;
   vlanId?: number | null;
-  /** The one that carries it; none is the management network. */
+  /** The wired network that this network belongs to. If missing, it is the management network. */
   wiredNetworkId?: string | null;
   ipAddressingMode?: IpAddressingMode;
   dhcpScope?: DhcpScope;
@@ -246,7 +246,7 @@ export class WirelessNetwork extends AuthenticationServerSettings {
     );
   }
 
-  /** Only a main network with a password can have one. */
+  /** Only a main network with a password can have an allow list. */
   get allowList(): AllowList | undefined {
     return this.type === NetworkType.MAIN &&
       this.securityLevel === SecurityLevel.NETWORK_PASSWORD &&
@@ -263,12 +263,12 @@ export class WirelessNetwork extends AuthenticationServerSettings {
     return this.securityLevel === SecurityLevel.OPEN && this.isWpa3Enabled ? WirelessNetwork.OWE_BSS_COUNT : 1;
   }
 
-  /** Those that it is written with: 6 GHz needs WPA3 or Enhanced Open, and Wi-Fi 6. */
+  /** The bands that are written. 6 GHz needs Wi-Fi 6, and WPA3 or Enhanced Open; without them it is left out. */
   get radioFrequencyBand(): RadioFrequencyBand | undefined {
     return RadioFrequencyBand.fromRadioBandAvailabilityValues(
       this.isAvailableOn24GHzRadioBand,
       this.isAvailableOn5GHzRadioBand,
-      // Where it is the only band it is written in any case, and must stay in sight to be changed.
+      // If 6 GHz is the only band, it is written in any case, so the user must see it to be able to change it.
       this.isOn6GHzOnly || (this.isAvailableOn6GHzRadioBand && this.isWpa3Enabled && this.isHighEfficiency11axEnabled),
     );
   }
@@ -282,7 +282,7 @@ export class WirelessNetwork extends AuthenticationServerSettings {
     );
   }
 
-  /** A network is broadcast somewhere: without any band it stays where it is. */
+  /** Ignores an empty list, since a network must have a band. */
   set radioBands(bands: readonly RadioBand[]) {
     if (bands.length > 0) {
       this.isAvailableOn24GHzRadioBand = bands.includes(RadioBand.BAND_2_4GHZ);
@@ -291,17 +291,19 @@ export class WirelessNetwork extends AuthenticationServerSettings {
     }
   }
 
-  /** There WPA3, or Enhanced Open, and Wi-Fi 6 can't be switched off. */
+  /** If true, the user can't switch off Wi-Fi 6, and WPA3 or Enhanced Open: 6 GHz needs them. */
   get isOn6GHzOnly(): boolean {
     return this.isAvailableOn6GHzRadioBand && this.radioBands.length === 1;
   }
 
-  /** Asked of the network as the cloud has it, with its copy under edit if there is one. */
+  /**
+   * To be called on the network as the cloud has it. If the user is editing it, `edited` is the copy with the changes.
+   */
   canEditAllowListClient(edited?: WirelessNetwork): boolean {
     return [this, edited ?? this].every((network) => !network.isNew && !!network.allowList && network.active);
   }
 
-  /** What a new network begins with goes by its purpose. Guests get addresses of their own, from `scope`. */
+  /** Sets the defaults for the purpose of a new network. `scope`: the range of addresses for guests. */
   changeType(type: NetworkType, scope: DhcpScope | undefined): void {
     const isForGuests = type === NetworkType.GUEST;
     this.type = type;
@@ -314,7 +316,7 @@ export class WirelessNetwork extends AuthenticationServerSettings {
     this.changeSecurityLevel(SecurityLevel.NETWORK_PASSWORD);
   }
 
-  /** The guests of a new network without a password accept its terms first. */
+  /** For a new guest network without a password, guests have to accept the terms first. */
   changeSecurityLevel(securityLevel: SecurityLevel): void {
     this.securityLevel = securityLevel;
     if (!this.id) {
@@ -330,12 +332,12 @@ export class WirelessNetwork extends AuthenticationServerSettings {
     }
   }
 
-  /** Whether the cloud has made this network from `sent`, and not from what another user has sent. */
+  /** Whether the cloud has made this network from `sent`. Another user may have made one with the same name. */
   isMadeFrom(sent: WirelessNetwork): boolean {
     return this.ssid === sent.ssid && this.preSharedKey === sent.preSharedKey;
   }
 
-  /** Main networks before guest networks, then by name. */
+  /** Main networks come before guest networks. Networks of the same type are sorted by name. */
   compareTo(other: WirelessNetwork | null | undefined): number {
     if (!other) {
       return -1;
@@ -428,6 +430,6 @@ export class WirelessNetwork extends AuthenticationServerSettings {
   }
 }
 
-/** One flat list, ordered by the names of the clients; the groups keep that order. */
+/** All services in one list, sorted by the names of the clients. This also sorts `groups` itself. */
 const prepareSharedServices = (groups: SharedServiceGroup[]): SharedServiceData[] =>
   groups.sort((one, other) => one.compareByName(other)).flatMap((group) => group.prepareData());

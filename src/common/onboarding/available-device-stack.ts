@@ -7,7 +7,7 @@ export interface AvailableDeviceStackData {
   devices?: DiscoveredDeviceData[];
 }
 
-/** A stack of switches that a site can take. */
+/** A stack of switches that can be added to a site. */
 export class AvailableDeviceStack {
   readonly availableDeviceStackId: string;
   readonly devices: DiscoveredDevice[];
@@ -25,7 +25,7 @@ export class AvailableDeviceStack {
     return this.getMemberByRole(DeviceStackRole.CONDUCTOR);
   }
 
-  /** That of the conductor names the stack. */
+  /** The serial number of the conductor. It identifies the stack. */
   get serialNumber(): string {
     return (this.conductor ?? this.devices.at(0))?.serialNumber ?? '';
   }

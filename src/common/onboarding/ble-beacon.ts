@@ -1,6 +1,6 @@
-/** What a device that waits to be set up tells over Bluetooth. */
+/** What a device that isn't set up yet sends by Bluetooth. */
 export interface BleBeacon {
-  /** Six pairs of digits in lower case with ":" between them. */
+  /** In lower case, with ":" between the groups. */
   bleMacAddress: string;
   major: number;
   minor: number;
@@ -8,17 +8,17 @@ export interface BleBeacon {
   uptime: number;
 }
 
-/** Of RFC 1924. */
+/** The digits of base 85 as RFC 1924 defines them. */
 const DIGITS = '0123456789ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz!#$%&()*+-;<=>?@^_`{|}~';
 const GROUP_LENGTH = 5;
 
-/** Where the address begins, by the length of the name. */
+/** The position of the MAC address in the decoded bytes, by the length of the name. */
 const ADDRESS_OFFSETS = new Map([
   [20, 4],
   [25, 5],
 ]);
 
-/** Reads the name under which a device advertises itself: numbers to the base 85. Other names say nothing. */
+/** Decodes the Bluetooth name of a device: it holds numbers in base 85. Undefined for the name of any other device. */
 export function deviceInfoFromName(name: string): BleBeacon | undefined {
   const digits = name.length === 29 ? name.slice(4) : name;
   const addressOffset = ADDRESS_OFFSETS.get(digits.length);

@@ -6,8 +6,8 @@ interface BleTroubleshootingStateItem extends MemberItem {
 }
 
 /**
- * What a device that waits to be set up says of itself in its Bluetooth beacon. The ids are also those of the help
- * sections that explain each trouble.
+ * The state that a device reports by Bluetooth before it is set up. The ids are also those of the help sections about
+ * it.
  */
 export class BleTroubleshootingState extends BaseEnum<BleTroubleshootingStateItem> {
   static readonly members: BleTroubleshootingState[] = [];
@@ -30,7 +30,10 @@ export class BleTroubleshootingState extends BaseEnum<BleTroubleshootingStateIte
     return (minor & this.BLE_MESH) !== 0;
   }
 
-  /** Where the lower byte says nothing, a mesh point that belongs to no site lacks its connection. */
+  /**
+   * For a value without a member: a mesh point that belongs to no site has lost its connection, and everything else is
+   * connected.
+   */
   static fromBleMinorValue(minor: number): BleTroubleshootingState {
     const reported = this.members.find((state) => state.memberItem.bleMinorValueLowerByte === (minor & 0xff));
     const isLost = this.isMeshPoint(minor) && !this.isOnboarded(minor);

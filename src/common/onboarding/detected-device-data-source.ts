@@ -5,7 +5,7 @@ import { type PotentialSiteRequest } from './potential-site-request';
 import { answeredAs, ApiPrefix, RestDataSource } from '@common/session/rest-data-source';
 import { ApiMapAction } from '@common/vocabulary/api-enums';
 
-/** Tells which new sites the devices that were found can form. */
+/** Asks the cloud which new sites the detected devices can form. */
 @Injectable({ providedIn: 'root' })
 export class DetectedDeviceDataSource extends RestDataSource<PotentialSiteContainer> {
   protected readonly resourcePath = 'potentialSite';
@@ -13,7 +13,7 @@ export class DetectedDeviceDataSource extends RestDataSource<PotentialSiteContai
   protected override readonly siteRelated = false;
   protected override readonly apiPrefix = ApiPrefix.API_NEXT;
 
-  /** A failure is one of reading. */
+  /** This is a question, so a failure is handled like that of a read. */
   detectPotentialDevices(request: PotentialSiteRequest): Observable<PotentialSiteContainer> {
     return this.executeAction(request, { action: ApiMapAction.Map, changesNothing: true }, (error) =>
       this.connectivityIssueService.handleReadError(error, this.resourcePath),

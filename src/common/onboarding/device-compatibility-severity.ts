@@ -1,7 +1,7 @@
 import { type ApiCompatibilitySeverity } from '@common/vocabulary/api-enums';
 import { BaseEnum, type MemberItem } from '@common/vocabulary/base-enum';
 
-/** How far a device fits another one, or the devices of a site each other. */
+/** How well a device fits the place of another one, or how well the devices of a site fit each other. */
 export class DeviceCompatibilitySeverity extends BaseEnum<MemberItem<ApiCompatibilitySeverity>> {
   static readonly members: DeviceCompatibilitySeverity[] = [];
   static readonly COMPATIBLE = this.addMember({ apiId: 'Compatible' });

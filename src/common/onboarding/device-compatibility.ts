@@ -8,7 +8,7 @@ interface DeviceCompatibilityItem extends MemberItem<ApiDeviceCompatibilityReaso
 
 const { COMPATIBLE, PARTIALLY_COMPATIBLE, INCOMPATIBLE } = DeviceCompatibilitySeverity;
 
-/** Why a device fits a site, or the place of another device, only partly or not at all. */
+/** The reason why a device doesn't fit a site or the place of another device, or fits only partly. */
 export class DeviceCompatibility extends BaseEnum<DeviceCompatibilityItem> {
   static readonly members: DeviceCompatibility[] = [];
   static readonly COMPATIBLE = this.addMember({ apiId: 'Compatible', severity: COMPATIBLE });
@@ -29,7 +29,7 @@ export class DeviceCompatibility extends BaseEnum<DeviceCompatibilityItem> {
   });
   static readonly UNKNOWN_INCOMPATIBILITY = this.addMember({ id: 'UnknownIncompatibility', severity: INCOMPATIBLE });
 
-  /** A reason without a member counts by its severity. */
+  /** An unknown reason counts as incompatible only if its severity says so. */
   static fromReason(
     reason: ApiDeviceCompatibilityReason,
     severity: DeviceCompatibilitySeverity | undefined,

@@ -17,7 +17,10 @@ export interface DetectedDeviceData {
   serialNumber: string;
 }
 
-/** A device that belongs to no site yet: heard by Bluetooth, typed in, scanned, or seen by the devices of a site. */
+/**
+ * A device that belongs to no site yet. It was found by Bluetooth or by the devices of a site, or the user has typed or
+ * scanned it.
+ */
 export class DiscoveredDevice extends DeviceBase {
   readonly bleRSSI: number;
   readonly bleMajor: number;
@@ -32,7 +35,7 @@ export class DiscoveredDevice extends DeviceBase {
     this.uptime = data.uptime;
   }
 
-  /** From a MAC address or a serial number, typed or scanned. */
+  /** `text`: a MAC address or a serial number, typed or scanned. */
   static fromIdentifier(text: string): DiscoveredDevice | undefined {
     const identifier = DeviceBase.joinIdentifier(text).toLowerCase();
     const macAddress = (
@@ -45,7 +48,7 @@ export class DiscoveredDevice extends DeviceBase {
     return isSerialNumber ? new DiscoveredDevice({ serialNumber: identifier }) : undefined;
   }
 
-  /** The strongest signal first. */
+  /** The device with the strongest signal comes first. */
   compareBle(other: DiscoveredDevice | undefined): number {
     return other ? other.bleRSSI - this.bleRSSI : -1;
   }

@@ -15,10 +15,10 @@ export interface AvailableDeviceData {
   }[];
 }
 
-/** A device that could take the place of another one. */
+/** A device that might replace another one. */
 export class AvailableDevice {
   readonly device: DiscoveredDevice;
-  /** It belongs to a site already. */
+  /** Whether it already belongs to a site. */
   readonly isOnboarded: boolean;
   readonly compatibilitySeverity?: DeviceCompatibilitySeverity;
   readonly deviceCompatibilities: DeviceCompatibility[];
@@ -44,9 +44,9 @@ export interface ExtendNetworkAvailableDevicesData {
   availableDevices?: AvailableDeviceData[];
 }
 
-/** The devices that could take the place of one device of the site, by serial number. */
+/** The devices that might replace a device of the site, sorted by serial number. */
 export class ExtendNetworkAvailableDevices {
-  /** The site's devices look for new ones. */
+  /** Whether the devices of the site are searching for new ones. */
   readonly extendNetworkEnabled: boolean;
   readonly isExtendNetworkOutdoorMesh: boolean;
   readonly availableDevices: AvailableDevice[];
@@ -66,7 +66,7 @@ export class ExtendNetworkAvailableDevices {
     );
   }
 
-  /** New access points are found only while the site's devices look for them. */
+  /** New access points are only found while the devices of the site are searching. */
   shouldEnableExtendNetwork(oldDevice: DeviceEntity): boolean {
     return !this.extendNetworkEnabled && !!oldDevice.capabilities.wireless;
   }

@@ -6,20 +6,20 @@ import { type AvailableDeviceStack } from './available-device-stack';
 import { type DiscoveredDevice } from './discovered-device';
 import { type FlowData } from './flow-data';
 
-/** What is gathered while new devices join a site. */
+/** The data that the pages of the flow share while new devices are added to a site. */
 export class ExtendNetworkCacheData implements FlowData {
   readonly topology = NetworkTopology.WIRELESS_AND_WIRED;
   readonly connectionType = SiteConnectionType.PRIVATE;
-  /** First all that were found, then those that the user has chosen. */
+  /** First all devices that were found. After the user's choice, only the chosen ones. */
   devices: DiscoveredDevice[] = [];
   deviceStacks: AvailableDeviceStack[] = [];
-  /** The chosen ones, as the site has them. */
+  /** The chosen devices and stacks, as the site has them once they have been added. */
   addedDevices: (Device | DeviceStack)[] = [];
-  /** The chosen ones belong to the site, though they may not have come up. */
+  /** Whether the chosen devices belong to the site. They may not have started yet. */
   hasJoined = false;
-  /** Outdoor devices may join over the air. */
+  /** Whether outdoor devices can be added without a cable. */
   shouldExtendOutdoor = false;
-  /** The devices of the site look for new ones. Without any that is up, the phone does. */
+  /** Whether the devices of the site are searching for new ones. If none of them is up, the phone searches. */
   isInternalSearch = false;
 
   hasWirelessDevices(): boolean {

@@ -6,7 +6,7 @@ import { PotentialSiteContainer } from './potential-site';
 import { answeredAs, RestDataSource, type WriteOptions } from '@common/session/rest-data-source';
 import { ApiExtendNetworkAction } from '@common/vocabulary/api-enums';
 
-/** The search of a site's devices for new ones, and how those join. */
+/** Lets the devices of a site search for new ones, and adds those to the site. */
 @Injectable({ providedIn: 'root' })
 export class ExtendNetworkDataSource extends RestDataSource<ExtendNetwork> {
   protected readonly resourcePath = 'extendNetwork';
@@ -24,7 +24,7 @@ export class ExtendNetworkDataSource extends RestDataSource<ExtendNetwork> {
     return this.executeAction(payload, { ...options, action: ApiExtendNetworkAction.JoinNetwork });
   }
 
-  /** Tells which of the devices that the app has found this site can take. */
+  /** Asks the cloud which of the devices that the phone has found can be added to this site. */
   detectPotentialDevicesForSite(devices: DiscoveredDevice[]): Observable<PotentialSiteContainer> {
     const detectedDeviceList = devices.map((device) => device.prepareData());
     const options = { action: ApiExtendNetworkAction.Map, changesNothing: true };

@@ -1,4 +1,4 @@
-/** The steps in which new devices join a site. Those that find devices on the phone are shared with other flows. */
+/** The steps to add devices to a site. The steps to find devices on the phone are shared with other flows. */
 export enum ExtendNetworkStep {
   EXTEND_NETWORK = 'extend_network',
   INTERNAL_SCAN = 'internal_scan',

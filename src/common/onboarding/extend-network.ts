@@ -14,10 +14,10 @@ export interface ExtendNetworkData {
   ignoredDevices?: { availableDevice?: DiscoveredDeviceData; ignoredReason: ApiDeviceIgnoredReason }[];
 }
 
-/** Whether the devices of a site look for new ones, and what they have found. */
+/** Whether the devices of a site are searching for new ones, and which they have found. */
 export class ExtendNetwork {
   extendNetworkEnabled: boolean;
-  /** Outdoor devices may join over the air. */
+  /** Whether outdoor devices can be added without a cable. */
   isExtendNetworkOutdoor: boolean;
   readonly availableDevices: DiscoveredDevice[];
   readonly availableDeviceStacks: AvailableDeviceStack[];
@@ -44,7 +44,7 @@ export class ExtendNetwork {
     };
   }
 
-  /** The best connected first. */
+  /** The device with the best connection comes first. */
   getSortedNetworkDeviceList(isOutdoorOverTheAirIncluded = true): DiscoveredDevice[] {
     return this.availableDevices
       .filter(
@@ -53,7 +53,7 @@ export class ExtendNetwork {
       .sort((one, other) => other.snrDB - one.snrDB || one.deviceCompare(other));
   }
 
-  /** By the serial numbers of the conductors. */
+  /** Sorted by the serial numbers of the conductors. */
   getSortedNetworkDeviceStackList(): AvailableDeviceStack[] {
     return this.availableDeviceStacks.toSorted((one, other) => one.serialNumber.localeCompare(other.serialNumber));
   }

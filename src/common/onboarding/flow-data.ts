@@ -3,11 +3,11 @@ import { type SiteConnectionType } from '@common/sites/site-connection-type';
 import { type AvailableDeviceStack } from './available-device-stack';
 import { type DiscoveredDevice } from './discovered-device';
 
-/** What the pages that several flows share find in the working data, as far as a flow has it. */
+/** The data of a flow that pages shared by several flows use. Not every flow has all of it. */
 export interface FlowData {
   topology?: NetworkTopology;
   connectionType?: SiteConnectionType;
-  /** First all that were found, then those that the user has chosen. */
+  /** First all devices that were found. After the user's choice, only the chosen ones. */
   devices?: DiscoveredDevice[];
   deviceStacks?: AvailableDeviceStack[];
 }

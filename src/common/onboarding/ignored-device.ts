@@ -11,7 +11,7 @@ export class IgnoredDevice extends DiscoveredDevice {
     this.ignoredReason = DeviceIgnoredReason.fromApiId(reason);
   }
 
-  /** Nothing is shown of a device for which the app knows no reason. */
+  /** False if the app has no text for the reason: the device isn't shown then. */
   hasReasonToShow(): boolean {
     return this.ignoredReason !== DeviceIgnoredReason.DEVICE_NOT_FOUND;
   }

@@ -6,10 +6,10 @@ import { SiteDataSource } from '@common/sites/site-data-source';
 import { isAnswerLost } from '@common/session/connectivity-issue-service';
 import { answeredAs, RestDataSource, type WriteOptions } from '@common/session/rest-data-source';
 
-/** In milliseconds: the cloud may still be at work when its answer is given up. */
-const PATIENCE = 10_000;
+/** How long the cloud may take to make a site. After a lost answer, the app looks for the new site only then. */
+const LONGEST_SETUP_MS = 10_000;
 
-/** Where new sites are made; never read. */
+/** Makes new sites. This resource can't be read. */
 @Injectable({ providedIn: 'root' })
 export class InitialSetupWizardDataSource extends RestDataSource<Site> {
   protected readonly resourcePath = 'initialSetup';
@@ -17,10 +17,10 @@ export class InitialSetupWizardDataSource extends RestDataSource<Site> {
   protected override readonly siteRelated = false;
   private readonly siteDataSource = inject(SiteDataSource);
 
-  /** `findOutcome` is asked after every failure: a refusal may be due to an earlier try, which has made the site. */
+  /** Calls `findOutcome` after every failure, also after a refusal: an earlier try may have made the site. */
   override create(wizard: InitialSetupWizard, { findOutcome = () => EMPTY }: WriteOptions = {}): Observable<Site> {
     return this.executeAction(wizard, {}, (error) =>
-      timer(isAnswerLost(error) ? PATIENCE : 0).pipe(
+      timer(isAnswerLost(error) ? LONGEST_SETUP_MS : 0).pipe(
         switchMap(() => findOutcome(error) ?? EMPTY),
         throwIfEmpty(),
         catchError(() => this.connectivityIssueService.handleAddError(error)),

@@ -1,7 +1,7 @@
 import { LocaleHelper } from '@common/vocabulary/locale-helper';
 import { type InitialSetup } from './initial-setup';
 
-/** The request that makes a new site of the user's answers. */
+/** The request that makes a new site. */
 export class InitialSetupWizard {
   constructor(private readonly setup: Readonly<InitialSetup>) {}
 

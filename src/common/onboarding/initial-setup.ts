@@ -5,12 +5,12 @@ import { type PotentialSite } from './potential-site';
 import { NetworkTopology } from '@common/sites/network-topology';
 import { SiteConnectionType } from '@common/sites/site-connection-type';
 
-/** Key of `GlobalCache`: whether a new site is being set up. */
+/** A key of `GlobalCache`: whether the user is setting up a new site. */
 export const INIT_SETUP = 'initSetup';
 
 const sizeOf = (text: string) => new TextEncoder().encode(text).length;
 
-/** Takes whole characters from the end until the rest fits. */
+/** Removes whole characters from the end until the text fits. */
 function shorten(text: string, maxSize: number): string {
   const characters = Array.from(new Intl.Segmenter().segment(text), ({ segment }) => segment);
   while (sizeOf(characters.join('')) > maxSize) {
@@ -19,23 +19,26 @@ function shorten(text: string, maxSize: number): string {
   return characters.join('').trimEnd();
 }
 
-/** What the user answers, step by step, before a new site is created. */
+/** The user's answers during the set-up of a new site. */
 export class InitialSetup {
   topology: NetworkTopology = NetworkTopology.WIRELESS;
   connectionType: SiteConnectionType = SiteConnectionType.PRIVATE;
   networkName = '';
-  /** Without one an open wired network is made. */
+  /** If empty, an open network is made. */
   networkPassword = '';
   siteName = '';
-  /** First that of the site which the cloud proposes, then that of the created one. */
+  /** First the id of the site that the cloud proposes, after the set-up that of the new site. */
   siteId = '';
-  /** Empty for a private connection. */
+  /** The device that connects the site to the Internet. Empty if the site has another router. */
   gatewayId?: string;
-  /** Where the cloud allows the found devices to be used. */
+  /** The countries in which the found devices may be used. */
   domainCodes: CountryCode[] = [];
   siteLocation?: CountryCode;
 
-  /** Makes the new site of these devices. What they are decides on its networks, whatever was planned. */
+  /**
+   * Sets the devices of the new site. If they don't fit the kind of network that the user has planned, the site gets
+   * both kinds.
+   */
   takeDevicesOf(site: PotentialSite): void {
     this.siteId = site.id;
     this.domainCodes = site.countryList;
@@ -48,13 +51,13 @@ export class InitialSetup {
     }
   }
 
-  /** After the network, unless the user has named the site already. */
+  /** The name that the user has given before. If there is none, it is made of the network's name. */
   getDefaultSiteName(): string {
     const ending = this.networkName && LocaleHelper.getLocaleName().startsWith('en') ? ' Site' : '';
     return this.siteName || shorten(this.networkName, CustomValidators.SITE_NAME_MAX_LENGTH - ending.length) + ending;
   }
 
-  /** The one chosen before, that of the phone, or else the most likely one. */
+  /** The country that the user has chosen before, else that of the phone, else the most likely one. */
   getDefaultCountry(): CountryCode | undefined {
     const find = (id: string) => this.domainCodes.find((country) => country.id === id.toUpperCase());
     const only = this.domainCodes.length === 1 ? this.domainCodes[0] : undefined;

@@ -11,7 +11,10 @@ describe('NewSiteService', () => {
   const cloud = new CloudForTests();
   let service: NewSiteService;
 
-  /** How making a site ends when the cloud has these sites before and after. */
+  /**
+   * Makes a site while the cloud lists the sites `before` and, after the failed call, `after`. Returns the result as
+   * text.
+   */
   async function create(before: object[] | undefined, after: object[]): Promise<string> {
     let end = 'waiting';
     cloud.records['sites'] = before ? { elements: before } : 500;
@@ -23,7 +26,7 @@ describe('NewSiteService', () => {
       error: () => (end = 'failed'),
       complete: () => (end = end === 'waiting' ? 'ended without an answer' : end),
     });
-    // The cloud may still be at work when the answer is given up.
+    // The service waits, since the cloud may still be at work.
     await vi.advanceTimersByTimeAsync(5000);
     cloud.records['sites'] = { elements: after };
     await vi.advanceTimersByTimeAsync(6000);

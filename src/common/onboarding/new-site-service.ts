@@ -11,19 +11,19 @@ import { type InitialSetup } from './initial-setup';
 import { InitialSetupWizard } from './initial-setup-wizard';
 import { InitialSetupWizardDataSource } from './initial-setup-wizard-data-source';
 
-/** Makes new sites, each only once: where a call fails, it looks whether the site is there. */
+/** Makes new sites, and never two instead of one: after a failure it checks whether the cloud has made the site. */
 @Injectable({ providedIn: 'root' })
 export class NewSiteService {
   private readonly logger = inject(LoggerService);
   private readonly siteDataSource = inject(SiteDataSource);
   private readonly initialSetupWizardDataSource = inject(InitialSetupWizardDataSource);
 
-  /** The sites that the user had before, none of which is the new one. While they aren't known, no site counts as new. */
+  /** The ids of the sites from before the set-up. While they are unknown, no site is taken for the new one. */
   private knownIds?: readonly string[];
-  /** A try that seemed to fail may have made the site after all, and who tries again may choose another name. */
+  /** All names that the user has tried. An earlier try may have made the site although it seemed to fail. */
   private readonly triedNames = new Set<string>();
 
-  /** To be called before the user can ask for the new site. */
+  /** Call this when the set-up begins. */
   rememberSites(): void {
     this.knownIds = undefined;
     this.triedNames.clear();
@@ -40,7 +40,7 @@ export class NewSiteService {
         filter(isTruthy),
       );
     return this.initialSetupWizardDataSource.create(new InitialSetupWizard(setup), { findOutcome }).pipe(
-      // Only refusals come with an error; all else has been logged.
+      // Failures without an error have been logged already.
       tap({ error: (error) => error && this.logger.error(`Error creating site: ${logText(error)}`) }),
     );
   }

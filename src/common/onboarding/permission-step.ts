@@ -1,4 +1,4 @@
-/** The steps that a device flow gets while the phone has yet to allow what it needs. */
+/** Extra steps of a flow, for permissions that the phone hasn't given yet. */
 export enum PermissionStep {
   ENABLE_LOCATION = 'enableLocation',
   ENABLE_BLUETOOTH = 'enableBlueTooth',

@@ -3,11 +3,11 @@ import { BaseEnum, type MemberItem } from '@common/vocabulary/base-enum';
 
 interface PotentialSiteRequestErrorItem extends MemberItem<ApiPotentialSiteRequestError> {
   readonly strShort?: string;
-  /** Whether the help on finding devices has a section about it, under the id of the error. */
+  /** Whether the help about finding devices has a section for the error, with the id of the error. */
   readonly hasHelpSection?: boolean;
 }
 
-/** Why the devices that were found can't form the planned site. */
+/** The reason why the found devices can't form the planned site. */
 export class PotentialSiteRequestError extends BaseEnum<PotentialSiteRequestErrorItem> {
   static readonly members: PotentialSiteRequestError[] = [];
   static readonly DEVICE_NUMBER_LIMIT_EXCEEDED = this.addMember({
@@ -39,7 +39,7 @@ export class PotentialSiteRequestError extends BaseEnum<PotentialSiteRequestErro
     strShort: 'potential-site-request-error-enum.MULTIPLE_GATEWAY_DETECTED.strShort',
     hasHelpSection: true,
   });
-  /** Found by the app itself. */
+  /** The app checks this itself. The cloud doesn't report it. */
   static readonly DEVICE_WIRED_CONNECTION_NOT_SUPPORTED = this.addMember({
     id: 'deviceWiredConnectionNotSupported',
     str: 'potential-site-request-error-enum.DEVICE_WIRED_CONNECTION_NOT_SUPPORTED.str',

@@ -1,7 +1,7 @@
 import { type SiteConnectionType } from '@common/sites/site-connection-type';
 import { type DiscoveredDevice } from './discovered-device';
 
-/** Asks which sites the devices that were found can form. */
+/** Asks the cloud which sites the found devices can form. */
 export class PotentialSiteRequest {
   constructor(
     private readonly detectedDevices: DiscoveredDevice[],
@@ -12,7 +12,7 @@ export class PotentialSiteRequest {
     return {
       kind: 'potentialSiteRequest',
       detectedDevices: this.detectedDevices.map((device) => device.prepareData()),
-      // the country is chosen later, among those that the answer names
+      // The user chooses the country later, from those in the reply.
       regulatoryDomain: null,
       siteConnectionType: this.siteConnectionType.getApiId(),
     };

@@ -13,7 +13,7 @@ import { DiscoveredDevice, type DiscoveredDeviceData } from './discovered-device
 import { IgnoredDevice } from './ignored-device';
 import { modelsOf } from '@common/vocabulary/list-reply';
 
-/** Only here the cloud names the model so. */
+/** In these records, the model has another name than elsewhere. */
 type MappedDeviceData = Omit<DiscoveredDeviceData, 'model'> & { deviceModel?: ApiDeviceModel };
 
 export interface PotentialSiteData {
@@ -29,19 +29,19 @@ export interface PotentialSiteContainerData {
   ignoredDevices?: (MappedDeviceData & { ignoredReason: ApiDeviceIgnoredReason })[];
 }
 
-/** A text key, and the help sections that tell more. */
+/** `text` is a translation key, `ids` are the help sections about it. */
 interface DeviceNotFoundMessage {
   ids: string[];
   text: string;
 }
 
-/** Devices that can form one site. */
+/** Devices that can form a site together. */
 export class PotentialSite {
   readonly id: string;
   readonly potentialSiteRequestError?: PotentialSiteRequestError;
   readonly deviceList: DiscoveredDevice[];
   readonly deviceStackList: AvailableDeviceStack[];
-  /** Where all these devices may work, by name. */
+  /** The countries in which all these devices may be used, sorted by name. */
   readonly countryList: CountryCode[];
   readonly hasWirelessCapableDevices: boolean;
   readonly hasSwitchingOnlyCapableDevices: boolean;
@@ -61,7 +61,9 @@ export class PotentialSite {
       this.deviceList.some(({ model }) => model.hasSwitchingCapability && !model.hasWirelessCapability);
   }
 
-  /** The hint that a kind of device is missing for the planned networks; without a site all are. */
+  /**
+   * The text for devices that the planned networks need, but that weren't found. Without `site`, no devices were found.
+   */
   static getNetworkTopologyDeviceNotFoundMessageForSite(
     topology: NetworkTopology,
     site?: PotentialSite,
@@ -81,7 +83,9 @@ export class PotentialSite {
     return PotentialSite.getNetworkTopologyDeviceNotFoundMessageForSite(topology, this);
   }
 
-  /** What the cloud found wrong, or else whether the device at the modem can't connect the switches. */
+  /**
+   * The error that the cloud has found. If there is none, the app checks whether the gateway can connect the switches.
+   */
   getPotentialSiteRequestError(
     topology: NetworkTopology,
     connectionType: SiteConnectionType,
@@ -96,7 +100,7 @@ export class PotentialSite {
   }
 }
 
-/** What the cloud makes of devices that were found. */
+/** The cloud's answer about the found devices. */
 export class PotentialSiteContainer {
   potentialSites: PotentialSite[];
   ignoredDevices: IgnoredDevice[];

@@ -4,10 +4,10 @@ import { type NetworkTopology } from '@common/sites/network-topology';
 import { type DiscoveredDevice } from './discovered-device';
 import { type FlowData } from './flow-data';
 
-/** What is gathered while a new device takes the place of an old one. */
+/** The data that the pages of the flow share while a device is replaced. */
 export class ReplaceDeviceCacheData implements FlowData {
   readonly topology?: NetworkTopology;
-  /** The chosen replacement. */
+  /** The new device. */
   device?: DiscoveredDevice;
 
   private replacedDevice?: Device;
@@ -19,7 +19,7 @@ export class ReplaceDeviceCacheData implements FlowData {
     return this.replacedDevice;
   }
 
-  /** Its name is kept too: once it is replaced, no stack knows its role any more. */
+  /** Stores the name, too: after the replacement, the device has no role in its stack any more. */
   set oldDevice(device: Device | undefined) {
     this.replacedDevice = device;
     this.replacedName =

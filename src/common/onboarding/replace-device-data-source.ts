@@ -6,7 +6,7 @@ import { ExtendNetworkAvailableDevices } from './extend-network-available-device
 import { answeredAs, type CommandOptions, RestDataSource, SILENTLY } from '@common/session/rest-data-source';
 import { type ApiReplaceDeviceAction } from '@common/vocabulary/api-enums';
 
-/** Finds what can take the place of a device, and puts it there. All ids are those of the old device. */
+/** Finds devices that can replace another one, and replaces it. All ids are those of the old device. */
 @Injectable({ providedIn: 'root' })
 export class ReplaceDeviceDataSource extends RestDataSource<ExtendNetworkAvailableDevices> {
   protected readonly resourcePath = 'replaceDevice';
@@ -21,7 +21,7 @@ export class ReplaceDeviceDataSource extends RestDataSource<ExtendNetworkAvailab
     return this.getPeriodicallyNonNull({ subPath: encodeURIComponent(deviceId) });
   }
 
-  /** Which of the devices that the app has found can take the place. */
+  /** Asks the cloud which of the devices that the phone has found can replace this one. */
   getOnceByDetectedDevices(
     deviceId: string,
     detectedDevices: DiscoveredDevice[],
@@ -33,7 +33,7 @@ export class ReplaceDeviceDataSource extends RestDataSource<ExtendNetworkAvailab
   }
 
   replaceDevice(deviceId: string, macAddress: string): Observable<unknown> {
-    // The new device may have been on the site before, so the old one must be gone, too.
+    // The new device alone proves nothing, since it may have belonged to the site before.
     const findOutcome = () =>
       this.inventoryDataSource
         .getOnce(SILENTLY)

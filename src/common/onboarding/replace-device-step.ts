@@ -1,7 +1,9 @@
-/** The steps in which a new device takes the place of an old one. */
+/** The steps to replace a device. */
 export enum ReplaceDeviceStep {
   REPLACE_DEVICE = 'replaceDevice',
-  /** Named as in the set-up of a site, since the pages that ask for a permission lead back there. */
+  /**
+   * The same value as in the set-up of a site: the pages that ask for permissions go back to the step with this name.
+   */
   REPLACE_ADD_NEW_DEVICE = 'addDevice',
   REPLACE_DEVICE_CONFIGURATION = 'replaceDeviceConfiguration',
   REPLACE_DEVICE_CONFIGURED = 'replaceDeviceConfigured',

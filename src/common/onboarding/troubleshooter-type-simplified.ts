@@ -3,7 +3,7 @@ import { BaseEnum, type MemberItem } from '@common/vocabulary/base-enum';
 interface TroubleshooterTypeSimplifiedItem extends MemberItem {
   /** File in "assets/img/troubleshooter-lights/". */
   readonly img: string;
-  /** Names of the help pages to which the description leads. */
+  /** The help pages that the description links to. */
   readonly helpLinkSections?: readonly string[];
 }
 
@@ -13,7 +13,7 @@ const textsOf = (pattern: string) => ({
   description: `help-lights.table.light-types.${pattern}.meaning.text`,
 });
 
-/** What the lights of a device say: colour, meaning and what to do. */
+/** What the lights of a device mean: their colour, the state of the device, and what to do. */
 export class TroubleshooterTypeSimplified extends BaseEnum<TroubleshooterTypeSimplifiedItem> {
   static readonly members: TroubleshooterTypeSimplified[] = [];
   static readonly NO_LIGHTS = this.addMember({

@@ -3,7 +3,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { LoggerService } from '@common/vocabulary/logger-service';
 
 export interface StepNavigationExtras {
-  /** The next page takes the place of this one: the way back leads past it. */
+  /** The next page replaces this one, so "back" doesn't return to it. */
   replaceUrl?: boolean;
 }
 
@@ -12,20 +12,23 @@ export interface WizardStep {
   readonly step: string;
   /** A class of the icon font. */
   readonly icon?: string;
-  /** A translation key, and its text once the step is added. */
+  /** A translation key. `addStep` replaces it by the text. */
   text?: string;
   readonly routePath: string;
-  /** For the way from here to the next page. */
+  /** Used when the user goes on from this page. */
   readonly routeNavigationExtras?: StepNavigationExtras;
   readonly helpRoutePath?: string;
 }
 
 export type StepDirection = 'root' | 'back' | 'forward';
 
-/** A guard refuses pages that aren't needed. Overtaken: the user went elsewhere meanwhile. */
+/**
+ * "refused": a guard has skipped the page, since it isn't needed. "overtaken": the user has gone to another page
+ * meanwhile.
+ */
 export type StepNavigation = 'opened' | 'refused' | 'overtaken';
 
-/** Leads through the pages of a flow, one after the other, and holds what they gather. */
+/** Opens the pages of a flow one after the other, and holds the data that they share. */
 export abstract class WizardNavigatorBase<Data extends object> {
   steps: WizardStep[] = [];
   currentStepIndex = 0;
@@ -39,7 +42,7 @@ export abstract class WizardNavigatorBase<Data extends object> {
     return this.steps[this.currentStepIndex];
   }
 
-  /** Begins the flow anew. */
+  /** Starts the flow from the beginning. */
   init(step: string): void {
     this.steps = [];
     this.clearCache();
@@ -54,7 +57,7 @@ export abstract class WizardNavigatorBase<Data extends object> {
     this.steps.push(step);
   }
 
-  /** Each page makes its own step the current one when it opens. */
+  /** Each page calls this with its own step when it opens. */
   setCurrentStep(id: string): void {
     this.currentStepIndex = this.indexOf(id);
   }
@@ -101,7 +104,7 @@ export abstract class WizardNavigatorBase<Data extends object> {
     return this.steps.findIndex(({ step }) => step === id);
   }
 
-  /** A second tap while the next page is on its way would skip that page. */
+  /** Ignores a second tap while the next page is still loading: it would skip that page. */
   private async moveOnce(move: () => Promise<void>): Promise<void> {
     if (this.isMoving) {
       return;
@@ -121,7 +124,7 @@ export abstract class WizardNavigatorBase<Data extends object> {
     }
   }
 
-  /** Where a guard refuses the page, the one after it is next. */
+  /** Opens a page. If its guard refuses it, the next one is opened instead. */
   private async openStep(index: number, from?: WizardStep): Promise<void> {
     if (index < 0) {
       return;
@@ -132,7 +135,7 @@ export abstract class WizardNavigatorBase<Data extends object> {
     try {
       navigation = await this.openCurrentStep(from);
     } finally {
-      // The user is still on the page before, and goes on from there.
+      // The user is still on the page before.
       if (navigation === 'overtaken' && this.currentStepIndex === index) {
         this.currentStepIndex = indexBefore;
       }

@@ -6,7 +6,7 @@ export interface DevicePortMappingsData {
   portMappings: WiredNetworkPortMappingData[];
 }
 
-/** How a wired network is carried on the ports of one device. */
+/** How the ports of one device carry a wired network. */
 export class DevicePortMappings {
   readonly deviceId: string;
   private readonly portMappings: WiredNetworkPortMapping[];
@@ -16,7 +16,7 @@ export class DevicePortMappings {
     this.portMappings = modelsOf(data.portMappings, (mapping) => new WiredNetworkPortMapping(mapping));
   }
 
-  /** The list itself: a change of an entry is a change of the network. */
+  /** Returns the list itself, not a copy: changes of its entries change the network. */
   getPortMappings(): WiredNetworkPortMapping[] {
     return this.portMappings;
   }

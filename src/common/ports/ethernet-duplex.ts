@@ -1,7 +1,6 @@
 import { type ApiEthernetDuplex } from '@common/vocabulary/api-enums';
 import { BaseEnum, type MemberItem } from '@common/vocabulary/base-enum';
 
-/** Duplex of a port. */
 export class EthernetDuplex extends BaseEnum<MemberItem<ApiEthernetDuplex>> {
   static readonly members: EthernetDuplex[] = [];
   static readonly FULL = this.addMember({ apiId: 'full', str: 'ethernet-duplex-enum.FULL.str' });

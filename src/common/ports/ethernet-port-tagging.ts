@@ -1,7 +1,7 @@
 import { type ApiPortTagging } from '@common/vocabulary/api-enums';
 import { BaseEnum, type MemberItem } from '@common/vocabulary/base-enum';
 
-/** How a network is carried on a port. The abbreviation is the mark on port tiles. */
+/** How a port carries a network. The abbreviation shows on the port. */
 export class EthernetPortTagging extends BaseEnum<MemberItem<ApiPortTagging>> {
   static readonly members: EthernetPortTagging[] = [];
   static readonly EXCLUDED = this.addMember({ id: 'excluded', str: 'ethernet-port-tagging-enum.EXCLUDED.str' });

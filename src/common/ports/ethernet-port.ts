@@ -26,7 +26,7 @@ import { Power } from '@common/vocabulary/power';
 import { Throughput } from '@common/vocabulary/throughput';
 import { type TransceiverData, TransceiverSummary } from './transceiver-summary';
 
-/** What the user may change on a port. */
+/** The settings of a port that the user can change. */
 export type PortCapability =
   'editableNetworkMapping' | 'editableManagementVlanMapping' | 'editablePoeSchedule' | 'editablePoePowerManagement';
 
@@ -67,18 +67,18 @@ export interface EthernetPortData extends PortData, TransceiverData {
   poePowerManagementMode?: ApiPoePowerManagementMode;
   poePriority?: ApiPoePriority;
   usePoeSchedule?: boolean;
-  /** The PoE schedule has switched the port off. */
+  /** Whether the PoE schedule has switched the port off. */
   scheduleDeactivated?: boolean;
 }
 
 export interface EthernetPortOptions {
   deviceModel: DeviceModel;
-  /** Translation key, or the number as text. */
+  /** Translation key of the port's name, or its number as text. */
   portLabel: string;
   defaultName: string;
 }
 
-/** An icon with its explanation: a translation key or a finished text. Both are empty when there is nothing to show. */
+/** An icon and its explanation, which is a translation key or a complete text. Both are empty if there is no icon. */
 export interface PortIconInfo {
   icon: string;
   description: string;
@@ -87,7 +87,7 @@ export interface PortIconInfo {
 const TEXTS = 'device-details.ethernet-ports';
 const NO_ICON: PortIconInfo = { icon: '', description: '' };
 
-/** A port of a device. `PortFactoryService` makes them. */
+/** A port of a device. Use `PortFactoryService` to make one. */
 export class EthernetPort extends Port<EthernetPortData> {
   readonly deviceModel: DeviceModel;
   readonly portLabel: string;
@@ -187,12 +187,12 @@ export class EthernetPort extends Port<EthernetPortData> {
     return !!this.capabilities.editablePoeSchedule && !this.capabilities.editablePoePowerManagement;
   }
 
-  /** Port 0 is the uplink of a device: useless while the device is connected over the air. */
+  /** Port 0 connects the device to the network. If the device is connected by radio instead, the port can't be used. */
   canBeUsedAsDownlink(isOverTheAir: boolean): boolean {
     return !isOverTheAir || this.portNumber !== 0;
   }
 
-  /** For a port that leads to a stack the role of the member, as a translation key. */
+  /** If the port is connected to a member of a stack: the translation key of the member's role. */
   override getDirectlyConnectedDeviceName(): string | null | undefined {
     return this.directlyConnectedStackId && this.directlyConnectedStackMemberRole
       ? this.directlyConnectedStackMemberRole.getStr()
@@ -236,7 +236,7 @@ export class EthernetPort extends Port<EthernetPortData> {
     return NO_ICON;
   }
 
-  /** What the port was set up for by itself: the device or stack at its other end. */
+  /** An icon for ports that have been configured automatically for the device or stack that is connected to them. */
   getAutoConfiguredIconInfo(isStackingPort = false): PortIconInfo {
     if (!this.isLinkUp) {
       return NO_ICON;
@@ -285,7 +285,7 @@ export class EthernetPort extends Port<EthernetPortData> {
     return this.clientHealth === ClientHealth.GOOD ? 'ethernet-port-speed-optimal' : 'ethernet-port-speed-non-optimal';
   }
 
-  /** Pieces to be translated one by one and shown in a row. */
+  /** The status in pieces, which are translated one by one and shown next to each other. */
   getPortStatusLabels(isOverTheAir = false): string[] {
     const state = (label: string) => [`${TEXTS}.state-labels.${label}`];
     if (this.isInError) {
@@ -342,7 +342,7 @@ export class EthernetPort extends Port<EthernetPortData> {
     return this.isLoopDetected || this.isLinkFlappingDetected;
   }
 
-  /** The switches of a port count for nothing while it belongs to a link aggregation. */
+  /** A port of a link aggregation is always in service: its own switches have no effect. */
   private get isInService(): boolean {
     return typeof this.trunkNumber === 'number' || (this.isActive && !this.isScheduleDeactivated);
   }
@@ -351,7 +351,7 @@ export class EthernetPort extends Port<EthernetPortData> {
     return this.isLinkUp && !this.isPoeDenied;
   }
 
-  /** "15.4 W / 30 W (Class 4)", as far as it is known. */
+  /** Such as "15.4 W / 30 W (Class 4)", without the parts that are unknown. */
   private describePower(): string {
     const poeClass = this.negotiatedPoeClass?.getStr();
     const classText = poeClass ? TranslateSingleton.getInstance().translate(poeClass) : '';

@@ -8,7 +8,7 @@ interface EthernetSpeedItem extends MemberItem<ApiEthernetSpeed> {
   readonly value?: number;
 }
 
-/** Speed of a port or link, shown as its text and its unit. */
+/** Speed of a port or connection. `getStr` returns the number, `getUnit` the unit. */
 export class EthernetSpeed extends BaseEnum<EthernetSpeedItem> {
   static readonly members: EthernetSpeed[] = [];
   static readonly AUTO = this.addMember({ apiId: 'auto', str: 'ethernet-speed-enum.auto.str', unit: '' });

@@ -1,7 +1,7 @@
 import { type ApiLinkType } from '@common/vocabulary/api-enums';
 import { BaseEnum, type MemberItem } from '@common/vocabulary/base-enum';
 
-/** How a device reaches its uplink. */
+/** How a device is connected to the network: by cable or by radio. */
 export class LinkType extends BaseEnum<MemberItem<ApiLinkType>> {
   static readonly members: LinkType[] = [];
   static readonly WIRED = this.addMember({ apiId: 'wired', icon: 'kob-wire', svgIcon: 'technology_wired' });

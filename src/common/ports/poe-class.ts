@@ -1,7 +1,7 @@
 import { type ApiPoeClass } from '@common/vocabulary/api-enums';
 import { BaseEnum, type MemberItem } from '@common/vocabulary/base-enum';
 
-/** PoE class that a powered device has negotiated. */
+/** The PoE class of a powered device. */
 export class PoeClass extends BaseEnum<MemberItem<ApiPoeClass>> {
   static readonly members: PoeClass[] = [];
   static readonly CLASS_0 = this.addMember({ apiId: '802.3af Class 0', str: 'poe-class-enum.CLASS_0.str' });

@@ -1,7 +1,7 @@
 import { type ApiPoePowerManagementMode } from '@common/vocabulary/api-enums';
 import { BaseEnum, type MemberItem } from '@common/vocabulary/base-enum';
 
-/** How a switch budgets its PoE power. */
+/** How a switch reserves power for its ports. */
 export class PoePowerManagementMode extends BaseEnum<MemberItem<ApiPoePowerManagementMode>> {
   static readonly members: PoePowerManagementMode[] = [];
   static readonly USAGE_BASED = this.addMember({

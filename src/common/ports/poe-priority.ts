@@ -1,7 +1,7 @@
 import { type ApiPoePriority } from '@common/vocabulary/api-enums';
 import { BaseEnum, type MemberItem } from '@common/vocabulary/base-enum';
 
-/** Which ports keep their power when a switch runs short of it. */
+/** Which ports keep their power if the switch doesn't have enough for all. */
 export class PoePriority extends BaseEnum<MemberItem<ApiPoePriority>> {
   static readonly members: PoePriority[] = [];
   static readonly LOW = this.addMember({ apiId: 'low', str: 'poe-priority-enum.LOW.str' });

@@ -94,12 +94,12 @@ export class PoeScheduleDeviceMapping {
   }
 }
 
-/** When the switches of a site power the devices at their ports, and which ports follow that. */
+/** The schedule by which the switches of a site power the devices at their ports, and the ports that follow it. */
 export class PoeSchedule {
   readonly schedule: NetworkSchedule;
   readonly poeScheduleDeviceMappings: PoeScheduleDeviceMapping[];
 
-  /** A schedule that is switched off altogether reads as one that is always on. */
+  /** If no schedule is active, the page begins with one that is always on. */
   constructor(data: PoeScheduleData) {
     this.schedule = new NetworkSchedule(data);
     if (this.schedule.activeSchedule === ScheduleKind.NONE) {
@@ -118,7 +118,7 @@ export class PoeSchedule {
       .find((mapping) => mapping.portNumber === portNumber);
   }
 
-  /** Takes over what was chosen at a port, where there is a choice. */
+  /** Takes over the setting that the user has made at the port itself, if the port can follow the schedule. */
   followPort(deviceId: string | undefined, port: { portNumber: number; usePoeSchedule: boolean }): void {
     const mapping = this.findPortMapping(deviceId, port.portNumber);
     if (mapping?.isPoeScheduleAllowed) {

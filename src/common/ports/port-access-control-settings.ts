@@ -3,9 +3,9 @@ import {
   type AuthenticationServerSettingsData,
 } from '@common/networks/authentication-server-settings';
 
-/** The RADIUS servers by which switch ports authenticate what is plugged into them. */
+/** The RADIUS servers that check the clients and devices at switch ports. */
 export class PortAccessControlSettings extends AuthenticationServerSettings {
-  /** The NAS settings don't apply to ports. */
+  /** Without the NAS settings, which ports don't have. */
   prepareData(): AuthenticationServerSettingsData & { kind: 'portAccessControlSettings' } {
     return {
       kind: 'portAccessControlSettings',

@@ -7,7 +7,7 @@ const TEXTS = 'device-details.ethernet-ports';
 
 /** Makes the ports of devices, with their labels and default names in the app's language. */
 export class PortFactoryService {
-  /** A translation key, or the number as text. */
+  /** A translation key, or the port's number as text. */
   static getPortLabel(model: DeviceModel, portNumber: number, isWireless: boolean): string {
     if (model.getMemberItem().labels) {
       return model.getPrintedPortLabel(portNumber)?.text ?? String(portNumber);

@@ -11,7 +11,7 @@ export interface PortMirroringConfigData {
   directionType?: ApiPortMirroringDirection;
 }
 
-/** Copies the traffic of a network or of some ports of a switch to one of its ports. */
+/** Port mirroring: a switch copies the traffic of a network or of some of its ports to another port. */
 export class PortMirroringConfig {
   static readonly MAX_SOURCE_MIRRORING_PORTS = 8;
 

@@ -28,7 +28,7 @@ class ControlForTests extends PortNetworkMappingBase {
     this.reported.push(value);
   }
 
-  /** What the user sees: "*" is ticked, "!" can't be changed. */
+  /** The rows as the user sees them: "*" is ticked, "!" can't be changed. */
   get rows(): string[] {
     return this.taggedNetworkList().map(
       ({ label, isSelected, isDisabled }) => label + (isSelected ? '*' : '') + (isDisabled ? '!' : ''),

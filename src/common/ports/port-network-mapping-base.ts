@@ -5,36 +5,36 @@ import { type WiredNetwork } from '@common/networks/wired-network';
 import { isTruthy } from '@common/vocabulary/is-truthy';
 import { type PortNetworkMappingValue } from './port';
 
-/** A network that a port can carry tagged. */
+/** A row for a network that the port can carry with a tag. */
 export interface TaggedNetworkItem {
   networkId: string;
   label: string;
   isSelected: boolean;
   isVoiceNetwork: boolean;
   isDisabled: boolean;
-  /** Why it is as it is, as a translation key. */
+  /** Translation key of the reason why the user can't change the row. */
   disabledReason?: string;
   showManagementNetworkWarning: boolean;
 }
 
 /**
- * The choice of the networks that a port carries: one untagged, any number tagged. Base of the control, which adds the
- * view. Networks that are switched off can't be chosen, and stay on the port while others are.
+ * Base of the form control for the networks that a port carries: one without a tag, and any number with a tag. The user
+ * can't choose networks that are switched off. If the port carries some, it keeps them.
  */
 export abstract class PortNetworkMappingBase {
-  /** The choice of no untagged network. */
+  /** Stands for "no network without a tag". */
   static readonly NONE_SELECTED_VALUE = '';
 
   abstract readonly wiredNetworkList: Signal<readonly WiredNetwork[]>;
   abstract readonly isUplinkPort: Signal<boolean>;
   abstract readonly isGatewayDevice: Signal<boolean>;
-  /** A voice device is connected, and gets its network tagged. */
+  /** Whether a phone is connected that needs the voice network with a tag. */
   abstract readonly isVoiceSupported: Signal<boolean>;
 
   private readonly networkFormatterService = inject(NetworkFormatterService);
   private readonly translateService = inject(TranslateService);
 
-  /** As the form wrote it: what could be chosen then can be chosen until it writes again. */
+  /** The value that the form has set. It decides which networks the user can choose, until the form sets another. */
   private readonly initialPortNetworkMapping = signal<PortNetworkMappingValue>({ taggedNetworkIdList: [] });
   private readonly mapping = linkedSignal(() => this.initialPortNetworkMapping());
 
@@ -54,13 +54,13 @@ export abstract class PortNetworkMappingBase {
   ]);
   readonly taggedNetworkList = computed(() => this.getTaggedNetworks(this.mapping()));
 
-  /** The name of an untagged network that is switched off. */
+  /** The name of the network without a tag if that network is switched off, else empty. */
   readonly inactiveUntaggedNetwork = computed(() => {
     const network = this.wiredNetworkList().find(({ id, active }) => !active && id === this.untaggedNetworkId());
     return network ? this.getLabel(network) : '';
   });
 
-  /** Tells the form of a choice of the user. */
+  /** Tells the form what the user has chosen. */
   protected abstract assignValueChange(value: PortNetworkMappingValue): void;
 
   writeValue(value: PortNetworkMappingValue | null): void {
@@ -100,7 +100,7 @@ export abstract class PortNetworkMappingBase {
       }
       const isUntagged = networkId === mapping.untaggedNetworkId;
       const isForVoice = this.isForVoice(network, mapping);
-      // Without it, the cloud would no longer reach the device.
+      // Without the management network, the cloud could no longer reach the device.
       const isForUplink = isManagement && this.isUplinkPort() && !isUntagged;
       const isForGateway = isManagement && this.isGatewayDevice() && !isUntagged;
       const reasons = [

@@ -9,7 +9,7 @@ export interface PortData {
   userDeactivated?: boolean;
   wiredNetworkId?: null;
   networkMapping?: ApiNetworkMapping;
-  /** Null when no network is carried untagged. */
+  /** Null if the port carries no network without a tag. */
   customMappingUntaggedWiredNetworkId?: string | null;
   customMappingTaggedWiredNetworkIds?: string[] | null;
   isUplink?: boolean;
@@ -23,14 +23,14 @@ export interface PortNetworkMappingValue {
   taggedNetworkIdList: string[];
 }
 
-/** What ports need to know of a wired network. */
+/** The members of a wired network that ports use. */
 export interface PortNetwork {
   readonly id?: string | null;
   readonly active: boolean;
   readonly isRestrictedAccess: boolean;
 }
 
-/** What Ethernet ports and link aggregations have in common. */
+/** Base of Ethernet ports and link aggregations. */
 export abstract class Port<Data extends PortData = PortData> extends ModelBase {
   name: string;
   isActive: boolean;
@@ -54,7 +54,7 @@ export abstract class Port<Data extends PortData = PortData> extends ModelBase {
     this.customMappingTaggedWiredNetworkIds = [...(data.customMappingTaggedWiredNetworkIds ?? [])];
   }
 
-  /** Why the access restrictions of `networks` don't apply where a port carries them as `mapping` tells. */
+  /** Why the access restrictions of `networks` have no effect on a port that carries networks as in `mapping`. */
   static getNetworkRestrictionWarning(
     mapping: PortNetworkMappingValue,
     isAllowListEnabled: boolean,
@@ -112,7 +112,7 @@ export abstract class Port<Data extends PortData = PortData> extends ModelBase {
     return [this.customMappingUntaggedWiredNetworkId ?? [], this.customMappingTaggedWiredNetworkIds].flat();
   }
 
-  /** Of the networks that the port carries, those in `networks`. */
+  /** The networks that the port carries, without those that aren't in `networks`. */
   getAdjustedPortNetworkMapping(networks: readonly PortNetwork[]): PortNetworkMappingValue {
     const ids = new Set(networks.map((network) => network.id));
     const untaggedId = this.customMappingUntaggedWiredNetworkId;

@@ -1,7 +1,7 @@
 import { type ApiSfpSupport } from '@common/vocabulary/api-enums';
 import { BaseEnum, type MemberItem } from '@common/vocabulary/base-enum';
 
-/** Whether a switch supports the transceiver in an SFP cage. */
+/** Whether a switch supports the transceiver in an SFP slot. */
 export class SfpSupportLevel extends BaseEnum<MemberItem<ApiSfpSupport>> {
   static readonly members: SfpSupportLevel[] = [];
   static readonly COMPLIANT = this.addMember({

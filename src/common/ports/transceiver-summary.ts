@@ -36,7 +36,7 @@ export class TransceiverSummary {
     return this.supportLevel === SfpSupportLevel.PARTIALLY_COMPLIANT;
   }
 
-  /** What is known of the transceiver; nothing of one that doesn't work. */
+  /** The known facts about the transceiver. Empty if it doesn't work. */
   get transceiverSummaryList(): string[] {
     return this.isNotCompliant
       ? []

@@ -7,7 +7,7 @@ export interface TrunkPortData extends PortData {
   trunkType?: ApiTrunkType;
 }
 
-/** A link aggregation: several ports that work as one. `PortFactoryService` makes them. */
+/** A link aggregation: several ports that work as one. Use `PortFactoryService` to make one. */
 export class TrunkPort extends Port<TrunkPortData> {
   readonly trunkNumber: number;
   trunkType: TrunkType;

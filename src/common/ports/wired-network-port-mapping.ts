@@ -13,7 +13,7 @@ export interface WiredNetworkPortMappingData {
   memberOfTrunkNumber?: number;
 }
 
-/** How a wired network is carried on one port. */
+/** How one port carries a wired network. */
 export class WiredNetworkPortMapping {
   readonly portNumber: number;
   mapping?: EthernetPortTagging;

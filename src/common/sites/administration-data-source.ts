@@ -8,7 +8,7 @@ import { type ApiAdministrationAction } from '@common/vocabulary/api-enums';
 import { untilShown } from '@common/vocabulary/until-shown';
 import { type UserSiteRole } from '@common/session/user-site-role';
 
-/** Name and accounts of the selected site; `update({ siteName })` renames it. */
+/** The name and the accounts of the selected site. `update({ siteName })` renames the site. */
 @Injectable({ providedIn: 'root' })
 export class AdministrationDataSource extends RestDataSource<Administration> {
   protected readonly resourcePath = 'administration';
@@ -32,7 +32,7 @@ export class AdministrationDataSource extends RestDataSource<Administration> {
     );
   }
 
-  /** Takes back an invitation too. */
+  /** Also withdraws an invitation. */
   revokeAccount(email: string): Observable<unknown> {
     return this.executeAccountAction('removeAccount', { email }, (accounts) => !findAccount(accounts, email));
   }
@@ -41,7 +41,7 @@ export class AdministrationDataSource extends RestDataSource<Administration> {
     const body = { currentAccountEmail, newAccountEmail };
     const hasTakenPlace = (accounts: SiteAccount[]) =>
       !findAccount(accounts, currentAccountEmail) && !!findAccount(accounts, newAccountEmail);
-    // Users who have handed over their own place get no accounts any more.
+    // Empty after users have transferred their own account: they can't read the accounts any more.
     return this.executeAccountAction(
       'replaceAccount',
       body,
@@ -64,8 +64,8 @@ export class AdministrationDataSource extends RestDataSource<Administration> {
   }
 
   /**
-   * The accounts tell whether the action took place when its answer is lost, and it is over only when they show it: whoever
-   * reads them then sees what they have done.
+   * After the command, reads the accounts until they show its effect, so that the page that reads them next shows it,
+   * too. If the answer is lost, the accounts tell whether the command has taken place.
    */
   private executeAccountAction(
     action: ApiAdministrationAction,
@@ -75,7 +75,7 @@ export class AdministrationDataSource extends RestDataSource<Administration> {
     const siteId = this.selectedSiteId;
     const accounts = defer(() => this.readNow({ siteId })).pipe(
       map((administration) => administration.accounts),
-      // Refused to who is no longer on the site.
+      // The read ends empty if the user has no access to the site any more.
       defaultIfEmpty([]),
     );
     const findOutcome = () => accounts.pipe(filter(hasTakenPlace));

@@ -13,11 +13,11 @@ export interface SiteAccountData {
   roleOnSite: ApiUserSiteRole;
 }
 
-/** An account that manages a site, or an invitation to do so. */
+/** An account with access to a site, or an invitation. */
 export class SiteAccount {
   readonly userId: string;
   readonly email: string;
-  /** The user has accepted the invitation. */
+  /** Whether the user has accepted the invitation. */
   readonly isActivated: boolean;
   readonly isCurrentUser: boolean;
   readonly isPrimaryAccount: boolean;
@@ -42,9 +42,9 @@ export interface AdministrationData {
   accounts?: SiteAccountData[];
 }
 
-/** The name of a site and who manages it. */
+/** The name and the accounts of a site. */
 export class Administration {
-  /** Operators and invitations count too. */
+  /** Includes operators and invitations. */
   static readonly MAX_NUMBER_OF_ADMINISTRATORS_PER_SITE = 3;
 
   siteName: string;

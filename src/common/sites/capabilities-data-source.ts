@@ -2,7 +2,7 @@ import { Injectable } from '@angular/core';
 import { SiteCapabilities } from './site-capabilities';
 import { RestDataSource } from '@common/session/rest-data-source';
 
-/** Read by `CapabilitiesService` only, which answers everybody else. */
+/** Only `CapabilitiesService` uses this. All others ask that service. */
 @Injectable({ providedIn: 'root' })
 export class CapabilitiesDataSource extends RestDataSource<SiteCapabilities> {
   protected readonly resourcePath = 'capabilities';

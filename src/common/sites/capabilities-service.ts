@@ -31,10 +31,10 @@ import { SecurityLevel } from '@common/networks/security-level';
 import { CapabilitiesDataSource } from './capabilities-data-source';
 import { InventoryDataSource } from '@common/devices/inventory-data-source';
 
-const REFRESH_PERIOD = 60_000;
-const ATTEMPTS_AT_ONCE = 6;
+const REFRESH_PERIOD_MS = 60_000;
+const TRIES_WITHOUT_PAUSE = 6;
 
-/** Features that some switches of a site can lack, and how a switch tells that it has them. */
+/** Features that some switches of a site may lack. The value is the flag of the switches that have the feature. */
 const partialFeatures = new Map<Capability, DeviceCapability>([
   [Capability.NETWORK_SECURITY_PROTECTIONS, 'networkSecurityProtections'],
   [Capability.VOICE_NETWORK, 'voiceNetwork'],
@@ -42,8 +42,8 @@ const partialFeatures = new Map<Capability, DeviceCapability>([
 ]);
 
 /**
- * What the selected site supports. All answers rest on signals, so templates and `computed` follow them; while a refresh
- * runs they are those of the last one.
+ * What the selected site supports. Templates and `computed` that use it are updated by themselves. During a refresh,
+ * the last answer still holds.
  */
 @Injectable({ providedIn: 'root' })
 export class CapabilitiesService {
@@ -56,7 +56,7 @@ export class CapabilitiesService {
   private readonly forceRefreshSubject = new Subject<void>();
   private isStarted = false;
 
-  /** Of the last good read; its limits outlive a failure, its features don't. */
+  /** From the last successful read. After a failed read the limits stay, but no feature counts as supported. */
   private readonly site = signal(new SiteCapabilities({}));
   private readonly supported = signal<ReadonlySet<Capability>>(new Set());
   private readonly inventory = signal(new DeviceContainer());
@@ -136,7 +136,7 @@ export class CapabilitiesService {
     return this.devices().length >= this.maxDevicesNumber;
   }
 
-  /** Unknown while a refresh runs. */
+  /** Undefined during a refresh. */
   get configuredGatewayDeviceModel(): DeviceModel | undefined {
     const hasGateway = this.isGatewayConfigurationSupported && !this.isRefreshing();
     return hasGateway
@@ -302,14 +302,17 @@ export class CapabilitiesService {
     return this.isSupported(Capability.RADIO_BAND_MAPPING);
   }
 
-  /** Reads the capabilities from now on, whenever another site is selected and every minute; later calls refresh them. */
+  /**
+   * Reads the capabilities every minute, and when another site is selected. Every call after the first one reads them
+   * again.
+   */
   initCapabilities(): void {
     if (this.isStarted) {
       this.forceRefresh();
       return;
     }
     this.isStarted = true;
-    const eachMinuteAndOnReturnToTheApp = timer(REFRESH_PERIOD, REFRESH_PERIOD).pipe(
+    const eachMinuteAndOnReturnToTheApp = timer(REFRESH_PERIOD_MS, REFRESH_PERIOD_MS).pipe(
       switchMap(() => RestDataSource.appIsPaused),
       filter((isPaused) => !isPaused),
     );
@@ -321,17 +324,17 @@ export class CapabilitiesService {
       .subscribe((answer) => this.apply(answer));
   }
 
-  /** To be called after changes of the site's devices or networks. */
+  /** Call this after changes of the site's devices or networks. */
   forceRefresh(): void {
     this.forceRefreshSubject.next();
   }
 
-  /** Emits after every refresh that has succeeded, and at once when none has begun since the last. */
+  /** Emits after each successful refresh. If no refresh is running, also emits at once. */
   isCapabilitiesInitializedObservable(): Observable<boolean> {
     return this.capabilitiesInitObserver.pipe(filter(isTruthy));
   }
 
-  /** Some switches of the site lack the feature. */
+  /** Whether some switches of the site lack the feature. */
   hasPartialDeviceSupport(capability: Capability): boolean {
     const feature = partialFeatures.get(capability);
     return (
@@ -339,7 +342,7 @@ export class CapabilitiesService {
     );
   }
 
-  /** Enhanced Open concerns open networks only. */
+  /** Enhanced Open only exists for networks without a password. */
   isWifiOweSecuritySupportedFor(securityLevel: SecurityLevel): boolean {
     return securityLevel !== SecurityLevel.OPEN || this.isWifiOweSecuritySupported;
   }
@@ -352,7 +355,7 @@ export class CapabilitiesService {
     );
   }
 
-  /** Only so many networks of a site may use 6 GHz. */
+  /** The number of networks of a site that can use 6 GHz is limited. */
   canWirelessNetworkHave6GHz(network: WirelessNetwork, wirelessNetworks: WirelessNetwork[]): boolean {
     const others = wirelessNetworks.filter(({ id, isAvailableOn6GHzRadioBand }) => {
       return id !== network.id && isAvailableOn6GHzRadioBand;
@@ -364,7 +367,7 @@ export class CapabilitiesService {
     return this.supported().has(capability);
   }
 
-  /** Answers nothing when no site is selected, and when the cloud refuses. */
+  /** Emits undefined if no site is selected, or if the cloud refuses. */
   private read(): Observable<[SiteCapabilities, DeviceContainer] | undefined> {
     return defer(() => {
       this.isRefreshing.set(true);
@@ -373,13 +376,13 @@ export class CapabilitiesService {
         return of(undefined);
       }
       return forkJoin([this.capabilitiesDataSource.getOnce(), this.inventoryDataSource.getOnceRecent()]).pipe(
-        retry({ delay: (_error, failures) => (failures < ATTEMPTS_AT_ONCE ? of(true) : this.pauseWithoutAnswer()) }),
+        retry({ delay: (_error, failures) => (failures < TRIES_WITHOUT_PAUSE ? of(true) : this.pauseWithoutAnswer()) }),
         defaultIfEmpty(undefined),
       );
     });
   }
 
-  /** A site opens only once its capabilities are known, so they are asked for again soon. */
+  /** The page of a site opens only when its capabilities are known, so the pause before the next try is short. */
   private pauseWithoutAnswer(): Observable<unknown> {
     this.apply(undefined);
     return timer(RestDataSource.defaultPeriodMs).pipe(

@@ -26,12 +26,12 @@ export interface LandingPageData extends SiteHealthData {
   deviceUpCount?: number | null;
 }
 
-/** The figures of a site's first page. */
+/** The numbers on the first page of a site. */
 export class LandingPageSummary {
   readonly siteName: string;
   readonly wirelessClientsCount: number;
   readonly wiredClientsCount: number;
-  /** The counter that pages show. */
+  /** This is the number that pages show. */
   readonly groupedWiredClientsCount: number;
   readonly currentNetworkThroughput: Throughput;
   readonly totalDataTransferredDuringLast24Hours?: DataSize;
@@ -46,7 +46,7 @@ export class LandingPageSummary {
   readonly activeAlertsCount: number;
   readonly health: SystemHealthLevel;
   readonly healthReason: SystemHealthReason;
-  /** A stack counts as one entity. */
+  /** A stack counts as one. */
   readonly deviceEntitiesCount: number;
   readonly deviceEntitiesUpCount: number;
   readonly deviceCount: number;
@@ -82,7 +82,7 @@ export class LandingPageSummary {
     return NetworkTopology.fromVisibility(this.shouldShowWiredNetworks, this.shouldShowWirelessNetworks);
   }
 
-  /** Counts the kinds of network that the site shows. */
+  /** Leaves out the kind of network that the site doesn't show. */
   getTotalVisibleActiveNetworksCount(): number {
     switch (this.getNetworkTopology()) {
       case NetworkTopology.WIRELESS:

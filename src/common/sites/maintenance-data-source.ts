@@ -7,7 +7,7 @@ import { ApiMaintenanceAction } from '@common/vocabulary/api-enums';
 import { DateTimeStringHelper } from '@common/vocabulary/date-time-string-helper';
 import { type Moment } from '@common/vocabulary/time';
 
-/** The software of a site: `update` writes the preferred time of updates. */
+/** The software of a site. `update` sets the preferred time for updates. */
 @Injectable({ providedIn: 'root' })
 export class MaintenanceDataSource extends RestDataSource<MaintenanceInfo> {
   protected readonly resourcePath = 'maintenance';
@@ -33,7 +33,7 @@ export class MaintenanceDataSource extends RestDataSource<MaintenanceInfo> {
     );
   }
 
-  /** Installs the new version at `date`, whatever the preferred time. */
+  /** Installs the new version at `date` instead of the preferred time. */
   scheduleSoftwareUpdate(date: Moment): Observable<unknown> {
     const localDateTime = DateTimeStringHelper.getLocalDateTimeFormat(date);
     const findOutcome = this.findAfterwards(
@@ -44,13 +44,16 @@ export class MaintenanceDataSource extends RestDataSource<MaintenanceInfo> {
     return this.showAfter(command, { updateScheduleDateTime: planned, updateExpectedDateTime: planned });
   }
 
-  /** The cloud may show some seconds later what it has done: until then, an update that has begun would seem over. */
+  /**
+   * Shows the effect of the command at once. The cloud's record shows it some seconds later, and until then the update
+   * would seem to be over.
+   */
   private showAfter(command: Observable<unknown>, done: MaintenanceData): Observable<unknown> {
     const change = { siteId: this.selectedSiteId, id: undefined, after: { ...done } };
     return command.pipe(tap(() => this.openChanges.showDuring(change, of(true)).subscribe()));
   }
 
-  /** When the answer is lost, the record tells whether the command took place. */
+  /** For a lost answer: reads the record to see whether the command has taken place. */
   private findAfterwards(hasTakenPlace: (maintenance: MaintenanceInfo) => boolean): () => Observable<MaintenanceInfo> {
     return () => this.getOnce(SILENTLY).pipe(filter(hasTakenPlace));
   }

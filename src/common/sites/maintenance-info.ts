@@ -7,7 +7,7 @@ import { Weekday } from '@common/vocabulary/weekday';
 
 type ChangeLog = string | string[];
 
-/** Times are seconds since 1970; the two planned dates are ISO texts or milliseconds. */
+/** Times are in seconds since 1970. The two members that end with `DateTime` are ISO texts or milliseconds. */
 export interface MaintenanceData {
   currentVersion?: string;
   lastUpdateTime?: number;
@@ -18,7 +18,7 @@ export interface MaintenanceData {
   updateDeadline?: number;
   updateExpectedDateTime?: string | number | null;
   day?: ApiWeekday | null;
-  /** "HH:mm" on the site's clock. */
+  /** A time of the site's clock, as "HH:mm". */
   startTime?: string | null;
   state?: ApiSiteMaintenanceState | null;
   updatePercentage?: number;
@@ -26,9 +26,9 @@ export interface MaintenanceData {
   systemStartUpUpdateAvailable?: boolean;
 }
 
-/** The software of a site's devices: what runs, what is new, and when it will be installed. */
+/** The software of a site's devices: the current version, the new one, and when that will be installed. */
 export class MaintenanceInfo {
-  /** A site has one such record. */
+  /** Always the same, since a site has only one such record. */
   readonly id = '';
   readonly currentVersion?: string;
   readonly lastUpdateTimeInSecondsSinceEpoch?: number;
@@ -36,15 +36,15 @@ export class MaintenanceInfo {
   readonly newUpdateVersion?: string;
   readonly changeLogByLocale?: Record<string, ChangeLog>;
   readonly updatePostponedEarliestTimeInSecondsSinceEpoch?: number;
-  /** Present when the user has chosen the time of the update. */
+  /** Only if the user has chosen a time for this update. */
   readonly updateScheduleDateTime?: Moment;
   readonly updateDeadlineInSecondsSinceEpoch?: number;
   readonly plannedInstallationDate: Moment;
   readonly plannedInstallationDateSimpleFormat: string;
   readonly plannedInstallationTimeSimpleFormat: string;
-  /** "in 3 days {{at}} 3:00 AM (CEST)". */
+  /** Such as "in 3 days {{at}} 3:00 AM (CEST)". */
   readonly plannedInstallationDateFormatted: string;
-  /** "on Monday at 3:00 AM (CEST)". */
+  /** Such as "on Monday at 3:00 AM (CEST)". */
   readonly plannedInstallationDateCalendarFormatted: string;
   readonly state?: SiteMaintenanceState;
   readonly updatePercentage?: number;
@@ -87,7 +87,10 @@ export class MaintenanceInfo {
     return !!this.newUpdateVersion;
   }
 
-  /** In the language of a text file ("de", "zt"), or in English. */
+  /**
+   * `language` is the name of a text file, such as "de" or "zt". If the log is missing in that language, returns the
+   * English one.
+   */
   getChangeLog(language: string): ChangeLog | undefined {
     return this.changeLogByLocale?.[language] ?? this.changeLogByLocale?.['en'];
   }
@@ -96,7 +99,9 @@ export class MaintenanceInfo {
     return DateTimeType.getCalendarFormats(planned, DateTimeStringHelper.getLocaleLongDateNoTimeFormat());
   }
 
-  /** For use inside a sentence; without calendar style, the page fills the placeholder "{{at}}". */
+  /**
+   * A text for use inside a sentence. Unless `calendarStyle` is set, the page must replace the placeholder "{{at}}".
+   */
   getPlannedInstallationDateFormatted(planned: Moment, calendarStyle: boolean): string {
     const day = moment.calendarFormat(planned, moment().startOf('day'));
     const isSoon = ['sameDay', 'nextDay'].includes(day);
@@ -107,7 +112,7 @@ export class MaintenanceInfo {
     if (calendarStyle && ['nextWeek', 'sameElse'].includes(day) && planned.locale().startsWith('en')) {
       text = `on ${text}`;
     }
-    // German writes its weekdays in capitals, and everything else in small letters already.
+    // All languages but German write weekdays inside a sentence in lower case.
     return planned.locale().startsWith('de') ? text : text.charAt(0).toLowerCase() + text.slice(1);
   }
 

@@ -11,7 +11,10 @@ export class NetworkTopology extends BaseEnum<MemberItem<ApiNetworkTopology>> {
     str: 'network-topology-enum.WIRELESS_AND_WIRED.str',
   });
 
-  /** What the site shows tells what it manages; one that shows neither kind counts as having both. */
+  /**
+   * The topology of a site that shows wired networks, wireless networks, or both. If it shows neither, it counts as
+   * having both.
+   */
   static fromVisibility(showsWired: boolean, showsWireless: boolean): NetworkTopology {
     if (showsWired === showsWireless) {
       return this.WIRELESS_AND_WIRED;

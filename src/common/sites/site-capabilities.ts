@@ -2,7 +2,7 @@ import { type ApiCapability, type ApiCompatibilitySeverity } from '@common/vocab
 import { Capability } from './capability';
 import { DeviceCompatibilitySeverity } from '@common/onboarding/device-compatibility-severity';
 
-/** How many of each kind a site may hold, when the cloud doesn't say. */
+/** Limits of a site for which the cloud sends none. */
 const defaultLimits = {
   maxDevicesNumber: 55,
   maxWatchlistClientNumber: 512,
@@ -18,7 +18,7 @@ const defaultLimits = {
 
 type SiteLimits = typeof defaultLimits;
 
-/** Without the list of capabilities, nothing of the record counts. */
+/** If `capabilities` is missing, the whole record is ignored. */
 export interface SiteCapabilitiesData extends Partial<Record<keyof SiteLimits, number | null>> {
   capabilities?: ApiCapability[];
   shouldShowWiredNetworks?: boolean;
@@ -26,7 +26,7 @@ export interface SiteCapabilitiesData extends Partial<Record<keyof SiteLimits, n
   siteCompatibilitySeverity?: ApiCompatibilitySeverity;
 }
 
-/** What a site supports, and how much of it. */
+/** The features that a site supports, and its limits. */
 export class SiteCapabilities {
   readonly capabilities: Capability[];
   readonly shouldShowWiredNetworks: boolean;

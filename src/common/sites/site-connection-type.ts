@@ -3,7 +3,7 @@ import { BaseEnum, type MemberItem } from '@common/vocabulary/base-enum';
 import { type NetworkTopology } from './network-topology';
 
 interface SiteConnectionTypeItem extends MemberItem<ApiSiteConnectionType> {
-  /** By the kinds of network that the site manages; switches alone are no gateway. */
+  /** Translation key of the explanation for each topology. Switches alone can't be a gateway. */
   readonly information: Partial<Record<ApiNetworkTopology, string>>;
 }
 

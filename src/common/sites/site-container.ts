@@ -1,9 +1,9 @@
 import { isSingle, type ListReply, modelsOf } from '@common/vocabulary/list-reply';
 import { Site, type SiteData } from './site';
 
-/** The sites of the account; the cloud answers a single one without a list around it. */
+/** The sites of the account. For a single site, the cloud sends the site itself instead of a list. */
 export class SiteContainer {
-  /** Keys of the counts that `GlobalCache` holds. */
+  /** Keys for numbers of sites in `GlobalCache`. */
   static readonly NUMBER_OF_SITES = 'number_of_sites';
   static readonly NUMBER_OF_SITES_AS_ADMIN = 'number_of_sites_as_admin';
 
@@ -13,12 +13,12 @@ export class SiteContainer {
     this.siteList = modelsOf(isSingle(reply) ? [reply] : reply, (site) => new Site(site));
   }
 
-  /** The worst health first, then by name. */
+  /** Sites with the worst health come first, those with equal health are sorted by name. */
   static compareSiteBySeverity(one: Site, other: Site): number {
     return other.health.getSortRank() - one.health.getSortRank() || one.name.localeCompare(other.name);
   }
 
-  /** Sorts the list itself. */
+  /** Sorts the list of the container itself. */
   getSortedSiteList(): Site[] {
     return this.siteList.sort(SiteContainer.compareSiteBySeverity);
   }

@@ -16,12 +16,12 @@ export interface SiteData extends SiteHealthData {
   latestActiveAlert?: AlertData | null;
 }
 
-/** A site of the account as the list of sites shows it; nothing of it is written back. */
+/** A site in the list of sites. For reading only. */
 export class Site {
   readonly id: string;
   name: string;
   readonly timezoneIana: string;
-  /** The provider that manages the site, if any. */
+  /** The service provider that manages the site. */
   readonly mspId?: string;
   readonly mspName?: string;
   readonly userRoleOnSite?: UserSiteRole;

@@ -1,6 +1,6 @@
-/** What a page knows of an update since it was opened. */
+/** What a page has seen of a software update since it was opened. */
 export enum SoftwareUpdateState {
-  /** None has been seen. */
+  /** No update so far. */
   INIT,
   UPDATING,
   UPDATE_COMPLETE,

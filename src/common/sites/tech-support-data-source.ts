@@ -17,7 +17,7 @@ export class TechnicalSupport {
   }
 }
 
-/** What technical support needs of a site. */
+/** Access of technical support to a site. */
 @Injectable({ providedIn: 'root' })
 export class TechSupportDataSource extends RestDataSource<TechnicalSupport> {
   protected readonly resourcePath = 'techSupport';
@@ -27,7 +27,7 @@ export class TechSupportDataSource extends RestDataSource<TechnicalSupport> {
     return this.executeAction(undefined, { action: 'gatherTechSupportData' });
   }
 
-  /** Beware: the whole site begins anew. */
+  /** Careful: resets the whole site. */
   factoryReset(): Observable<unknown> {
     return this.executeAction(undefined, { action: 'factoryReset' });
   }

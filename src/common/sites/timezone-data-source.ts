@@ -2,7 +2,7 @@ import { Injectable } from '@angular/core';
 import { type Observable } from 'rxjs';
 import { answeredAs, RestDataSource, type WriteOptions } from '@common/session/rest-data-source';
 
-/** The zone of a site, and what its clock shows. */
+/** The time zone of a site, and the time there. */
 export class SiteTimezone {
   readonly timezoneIana: string;
   readonly currentTime?: string;

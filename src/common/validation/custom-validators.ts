@@ -19,8 +19,8 @@ const IP_V4 = `${IP_V4_OCTET}(\\.${IP_V4_OCTET}){3}`;
 const HOSTNAME_LABEL = '[a-z0-9]([a-z0-9-]{0,61}[a-z0-9])?';
 
 /**
- * The rules that forms check their fields by, and the one text that a field shows for what is wrong with it. Empty
- * values pass everything but the required rules.
+ * The rules for the fields of forms, and the text that a field shows for a broken rule. An empty value breaks only the
+ * rules that require a value.
  */
 export class CustomValidators {
   static readonly IPV4_MIN_LENGTH = 7;
@@ -37,7 +37,7 @@ export class CustomValidators {
   static readonly SITE_NAME_MAX_LENGTH = 32;
 
   static readonly EMAIL_REGEX = /^[a-zA-Z0-9.!#$%&’*+/=?^_`{|}~-]+@[a-zA-Z0-9-]+(\.[a-zA-Z0-9-]+)+$/;
-  /** Only the beginning is tested. */
+  /** Tests only how the text begins, so any path may follow. */
   static readonly URL_REGEX = new RegExp(`^(https?://)?([a-z0-9][a-z0-9.-]*\\.[a-z.]{2,63}|${IP_V4})`, 'i');
   static readonly DOMAIN_NAME_REGEX = /^(([a-z0-9]|[a-z0-9_][a-z0-9_-]{0,61}[a-z0-9])\.)+[a-z]{2,63}\.?$/i;
   static readonly HOSTNAME_REGEX = new RegExp(`^${HOSTNAME_LABEL}(\\.${HOSTNAME_LABEL})*$`, 'i');
@@ -47,14 +47,14 @@ export class CustomValidators {
   static readonly ALPHA_UPPER_CHAR_REGEX = /[A-Z]/;
   static readonly DIGIT_CHAR_REGEX = /\d/;
   static readonly DIGIT_ONLY_REGEX = /^\d*$/;
-  /** The printable characters of ASCII that are neither letter nor digit nor blank. */
+  /** Printable ASCII characters other than letters, digits and the space. */
   static readonly SPECIAL_CHAR_REGEX = /[!-/:-@[-`{-~]/;
-  /** Anything but letters, digits and those special characters. */
+  /** Finds a character that is neither letter nor digit nor in `SPECIAL_CHAR_REGEX`. */
   static readonly INVALID_SPECIAL_CHAR_REGEX = /[^!-~]/;
-  /** Anything but printable ASCII, and of that ", ^ and `. */
+  /** Finds a character that is not printable ASCII, or is one of ", ^ and `. */
   static readonly BASIC_CHARSET_REGEX = /[^ !#-\]_a-~]/;
 
-  /** By name: the key of the error in a control's errors, and the key of its text. */
+  /** `id` is the key of the error in the control's `errors`, `str` the translation key of its text. */
   static readonly Errors = {
     REQUIRED: { id: 'required', str: 'custom-validators.REQUIRED.str' },
     REQUIRED_LIST: { id: 'requiredList', str: 'custom-validators.REQUIRED_LIST.str' },
@@ -133,7 +133,7 @@ export class CustomValidators {
     DUPLICATE_STATIC_IP: { id: 'duplicateStaticIp', str: 'custom-validators.DUPLICATE_STATIC_IP.str' },
   } as const;
 
-  /** From the key of an error to the key of its text. */
+  /** Translation keys of the errors' texts, by the `id` of the error. */
   static readonly errorsMapping: ReadonlyMap<string, string> = new Map(
     Object.values(CustomValidators.Errors).map(({ id, str }) => [id, str]),
   );
@@ -152,7 +152,7 @@ export class CustomValidators {
     return errorIf(holds(control.value, /"/), CustomValidators.Errors.UNSUPPORTED_DOUBLE_QUOTE.id);
   }
 
-  /** The length in bytes of UTF-8, which is what the cloud's fields hold. */
+  /** The cloud limits a text by its bytes in UTF-8, not by its characters. */
   static validateMaxSize(value: unknown, max: number): RuleResult {
     const size = new TextEncoder().encode(String(value ?? '')).length;
     return size > max ? { [CustomValidators.Errors.MAX_SIZE.id]: { requiredLength: max, actualLength: size } } : null;
@@ -182,7 +182,7 @@ export class CustomValidators {
     ]);
   }
 
-  /** The length has rules of its own. */
+  /** Doesn't check the length: other rules do. */
   static validateAdminPassword(control: AbstractControl): RuleResult {
     const value: string = control.value ?? '';
     if (CustomValidators.INVALID_SPECIAL_CHAR_REGEX.test(value)) {
@@ -237,7 +237,7 @@ export class CustomValidators {
     return (control) => CustomValidators.validateWholeNumber(control.value);
   }
 
-  /** Whole numbers only. */
+  /** Accepts whole numbers only. */
   static getRangeValidation(min: number, max: number, required = false): ValidatorFn[] {
     const inRange: ValidatorFn = ({ value }) => {
       const isInRange = CustomValidators.DIGIT_ONLY_REGEX.test(value) && Number(value) >= min && Number(value) <= max;
@@ -250,9 +250,9 @@ export class CustomValidators {
     setValidation(control, [Validators.min(min), Validators.max(max)]);
   }
 
-  // Values that others have already
+  // Duplicates
 
-  /** Numbers are equal however they are typed: "020" is 20. */
+  /** Numbers are compared by their value: "020" equals 20. */
   static checkForDuplicate<Item extends { id?: string }>(
     list: readonly Item[],
     id: string | undefined,
@@ -342,7 +342,7 @@ export class CustomValidators {
     );
   }
 
-  /** Ones followed by zeros, at least one of each. */
+  /** A netmask is ones followed by zeros in base 2, with at least one of each. */
   static validateIpV4Mask(control: AbstractControl): RuleResult {
     const bits = IpV4Address.ipV4AddressStringToBinaryString(control.value);
     return (
@@ -376,7 +376,7 @@ export class CustomValidators {
     setValidation(control, CustomValidators.getIpV4ValidationOptional(extra));
   }
 
-  /** `macAddress` is that of the client or device that the address is to be reserved for. */
+  /** `macAddress`: the client or device that gets the reserved address. */
   static validateDhcpIpReservation(
     control: AbstractControl,
     dhcpScope: DhcpScope,
@@ -406,7 +406,7 @@ export class CustomValidators {
     );
   }
 
-  // One control against others
+  // Rules that compare a control with others
 
   static getDuplicateValueValidationAsync(other: AbstractControl, errorId: string): AsyncValidatorFn {
     return CustomValidators.getDuplicateValueFromListValidationAsync([other], errorId);
@@ -471,7 +471,7 @@ export class CustomValidators {
 
   // Texts
 
-  /** The key of the text for the first error that has one. */
+  /** The translation key of the first error that has a text. */
   static getErrorStr(errors: RuleResult): string {
     return (
       Object.keys(errors ?? {})

@@ -7,7 +7,7 @@ import { type WiredNetwork } from '@common/networks/wired-network';
 
 const { Errors } = NetworkValidators;
 
-/** The text that a field with these rules shows, for each value. */
+/** The text that a field with these validators shows for each value. */
 function textsFor(
   validators: ValidatorFn[],
   textOf: (errors: ValidationErrors | null) => string,

@@ -8,7 +8,10 @@ import { type ReservedIpSubnets } from '@common/networks/reserved-ip-subnets';
 import { type WiredNetwork } from '@common/networks/wired-network';
 import { WirelessNetwork } from '@common/networks/wireless-network';
 
-/** The rules for the settings of networks, on top of `CustomValidators`. Each has a function for its text. */
+/**
+ * The rules for the settings of networks, in addition to `CustomValidators`. For each rule, a function gives the text
+ * of its error.
+ */
 export class NetworkValidators {
   static readonly Errors = {
     RESERVED_NAME: 'reservedName',
@@ -28,7 +31,7 @@ export class NetworkValidators {
   static readonly NETWORK_VLAN_ID_RESERVED_RANGE_MIN_VALUE = WirelessNetwork.NETWORK_VLAN_ID_RESERVED_RANGE_MIN_VALUE;
   static readonly NETWORK_VLAN_ID_RESERVED_RANGE_MAX_VALUE = WirelessNetwork.NETWORK_VLAN_ID_RESERVED_RANGE_MAX_VALUE;
 
-  /** Anything but printable ASCII, and of that " and `. */
+  /** Finds a character that is not printable ASCII, or is " or `. */
   static readonly PRESHARED_KEY_CHARSET_REGEX = /[^ !#-_a-~]/;
 
   // Name and pre-shared key
@@ -89,7 +92,7 @@ export class NetworkValidators {
 
   // RADIUS servers
 
-  /** `byHostname`: whether the site's devices find a server by its name too. */
+  /** `byHostname`: the devices of the site can look up a server by its name, so a host name is allowed, too. */
   static getRadiusServerValidators(byHostname: boolean, extra?: ValidatorFn): ValidatorFn[] {
     return [
       Validators.required,
@@ -170,9 +173,12 @@ export class NetworkValidators {
     });
   }
 
-  // Subnets. An address that is none, which the rules before these report, has no subnet.
+  // Subnets. An address that is not valid is reported by an earlier rule, and ignored here.
 
-  /** A wrong address counts more than the subnet kept by the devices, and that more than another network's. */
+  /**
+   * Reports one error only: first an unusable address, then an overlap with the subnet of the devices, then one with
+   * other networks.
+   */
   static validateIpSubnetForSwitchRouting(
     address: string | null | undefined,
     netmask: string | null | undefined,
@@ -235,7 +241,7 @@ export class NetworkValidators {
     });
   }
 
-  /** The address that RADIUS requests come from: free, and inside a management subnet. */
+  /** RADIUS requests are sent from this address. It must be unused, and lie in a management subnet. */
   static getNasIpAddressValidator(reservedIpSubnets: ReservedIpSubnets): ValidatorFn {
     return (control) => {
       if (!control.value) {
@@ -282,7 +288,7 @@ export class NetworkValidators {
   }
 }
 
-/** The devices keep it for themselves. */
+/** The devices use this subnet among themselves. */
 const INTERNAL_SUBNET = new IpV4Subnet({ network: '192.168.1.0', netmask: '255.255.255.0' });
 
 function validateNoLoopbackOrMask(control: AbstractControl): RuleResult {

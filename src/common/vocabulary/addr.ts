@@ -36,7 +36,7 @@ export class Addr {
     return this.includes(other.network()) && this.includes(other.broadcast());
   }
 
-  /** The smaller of the two blocks when one lies in the other. */
+  /** The smaller block if it lies in the other one; undefined if the blocks share no address. */
   intersect(other: Addr): Addr | undefined {
     if (this.contains(other)) {
       return other;

@@ -3,12 +3,11 @@
  * letter case, blanks and dots count. This file imports nothing, so that the simulated cloud can share it.
  */
 
-/** The values of one of the objects below. */
+/** The type of the values of one of the constants below. */
 export type WireValue<T> = T[keyof T];
 
 // Alerts, health and maintenance
 
-/** Severity of an alert. */
 export const ApiAlertSeverity = {
   Info: 'info',
   Minor: 'minor',
@@ -41,7 +40,6 @@ export type ApiAlertType =
 /** Type of an alert of the account-wide resource "globalAlerts". */
 export type ApiGlobalAlertType = 'mspTakeoverRequest';
 
-/** Health of a client. */
 export type ApiClientHealth = 'offline' | 'good' | 'fair' | 'poor';
 
 /** Radio signal quality of a client. */
@@ -89,7 +87,6 @@ export const ApiStackRedundancyTopology = {
 } as const;
 export type ApiStackRedundancyTopology = WireValue<typeof ApiStackRedundancyTopology>;
 
-/** Device model identifier. */
 export type ApiDeviceModel =
   | 'CORVANE'
   | 'ELVARO'
@@ -187,7 +184,6 @@ export type ApiPotentialSiteRequestError =
 /** Duplex of a port. */
 export type ApiEthernetDuplex = 'full' | 'half';
 
-/** Speed of a port or link. */
 export type ApiEthernetSpeed =
   | 'auto'
   | 'mbps10'
@@ -225,7 +221,6 @@ export const ApiPoePowerManagementMode = {
 } as const;
 export type ApiPoePowerManagementMode = WireValue<typeof ApiPoePowerManagementMode>;
 
-/** PoE priority of a port. */
 export const ApiPoePriority = {
   Low: 'low',
   High: 'high',
@@ -315,7 +310,6 @@ export type ApiLinkType = 'wired' | 'wireless';
 
 // Radio
 
-/** Radio band. */
 export type ApiRadioBand = '2.4ghz' | '5ghz' | '6ghz';
 
 /** Pair of bands an access point serves. */
@@ -326,7 +320,6 @@ export const ApiRadioBandMapping = {
 } as const;
 export type ApiRadioBandMapping = WireValue<typeof ApiRadioBandMapping>;
 
-/** Channel width. */
 export const ApiChannelWidth = {
   Type20Mhz: '20mhz',
   Type40Mhz: '40mhz',
@@ -415,7 +408,6 @@ export type ApiNetworkTopology = WireValue<typeof ApiNetworkTopology>;
 /** How a client authenticated. */
 export type ApiStationAuthType = 'none' | 'psk' | 'captive-portal' | '802.1x';
 
-/** Kind of client. */
 export type ApiClientType = 'wireless' | 'wired';
 
 /** Kind of wired client. */
@@ -467,7 +459,6 @@ export type ApiOperatingSystem =
 export type ApiAllowListStatus =
   'allowed' | 'maxEntityAllowedAllowListReached' | 'maxAllowedClientsReached' | 'forbidden';
 
-/** Category of application traffic. */
 export const ApiApplicationCategory = {
   AdultContent: 'adult-content',
   BusinessAndEconomy: 'business-and-economy',
@@ -569,7 +560,6 @@ export type ApiSiteConnectionType = 'private' | 'gateway';
 /** Kind of node in the site topology. */
 export type ApiTopologyNodeType = 'networkSegment' | 'internet' | 'device' | 'deviceStack';
 
-/** Kind of schedule. */
 export const ApiScheduleKind = {
   None: 'none',
   Simple: 'simple',
@@ -577,7 +567,6 @@ export const ApiScheduleKind = {
 } as const;
 export type ApiScheduleKind = WireValue<typeof ApiScheduleKind>;
 
-/** Day of the week. */
 export type ApiWeekday = 'monday' | 'tuesday' | 'wednesday' | 'thursday' | 'friday' | 'saturday' | 'sunday';
 
 /** Country or regulatory domain. */
@@ -843,7 +832,6 @@ export const ApiCountryCode = {
 } as const;
 export type ApiCountryCode = WireValue<typeof ApiCountryCode>;
 
-/** Kind of guest portal. */
 export const ApiGuestPortalType = {
   InternalAuth: 'internalAuth',
   InternalAck: 'internalAck',

@@ -2,9 +2,9 @@ import type { SvgIconName } from './svg-icon-name';
 
 /** Everything the app knows about one value of an enumeration. `Wire` is the set of texts that the cloud uses for it. */
 export interface MemberItem<Wire extends string = string> {
-  /** The app's own identifier; only where there is no wire value, or where it must differ from it. */
+  /** The app's own identifier, for a member that has no `apiId` or must be told apart from it. */
   readonly id?: string;
-  /** The text that stands for the value in the cloud's records. */
+  /** The text that the cloud uses for the member. */
   readonly apiId?: Wire;
   /** Translation keys. */
   readonly str?: string;
@@ -20,7 +20,7 @@ export interface MemberItem<Wire extends string = string> {
   readonly sortRank?: number;
 }
 
-/** For enumerations that are ordered by more than their list. */
+/** For enumerations whose members are compared by a rank, not by their place in `members`. */
 export interface RankedItem<Wire extends string = string> extends MemberItem<Wire> {
   readonly sortRank: number;
 }
@@ -30,7 +30,7 @@ interface EnumClass<Member, Item> {
   readonly members: Member[];
 }
 
-/** Of each enumeration, what the cloud has sent that the app doesn't know. */
+/** For each enumeration, the members that `fromStoredApiId` has made for unknown values of the cloud. */
 const strangers = new WeakMap<object, Map<string, BaseEnum>>();
 
 /**
@@ -65,8 +65,8 @@ export abstract class BaseEnum<Item extends MemberItem = MemberItem> {
   }
 
   /**
-   * An enumeration that never answers "none" names its answer in `static readonly fallback`, and one in which an absent
-   * value has a meaning names that in `static readonly ofAbsent`.
+   * The member for a value of the cloud. An enumeration can declare two members for special cases: `static readonly
+   * fallback` for an unknown value, and `static readonly ofAbsent` for a missing one.
    */
   static fromApiId<Member extends BaseEnum, Fallback = undefined>(
     this: { members: Member[]; fallback?: Fallback; ofAbsent?: Member },
@@ -77,8 +77,8 @@ export abstract class BaseEnum<Item extends MemberItem = MemberItem> {
   }
 
   /**
-   * For what is written back: a value that the app doesn't know answers a member that stands in no list and says
-   * nothing, so that the cloud gets it back as long as the user chooses no other.
+   * For values that are written back to the cloud. An unknown value gets a member of its own, which is not in `members`
+   * and has no text. So the cloud gets the same value back, unless the user chooses another.
    */
   static fromStoredApiId<Member extends BaseEnum, Item extends MemberItem>(
     this: EnumClass<Member, Item> & { ofAbsent?: Member },
@@ -150,7 +150,7 @@ export abstract class BaseEnum<Item extends MemberItem = MemberItem> {
     return this.memberItem.sortRank;
   }
 
-  /** Order by `sortRank`; members without a rank are equal to all. */
+  /** Compares by `sortRank`. A member without a rank equals every other. */
   compareTo(other: BaseEnum | null | undefined): number {
     if (!other) {
       return -1;

@@ -1,9 +1,9 @@
 import { BaseEnum } from './base-enum';
 
-/** From each copy to the record that it was made from. A copy of a copy leads to the first record, too. */
+/** The original of each copy. For the copy of a copy, that is the first record. */
 const originals = new WeakMap<object, object>();
 
-/** A copy of a model as it is now. Whatever is changed in one, the other stays as it is. */
+/** A copy of a model. A change to the copy doesn't change the model, nor the other way round. */
 export function cloneOf<Model extends object>(model: Model): Model {
   const members = Object.entries(model).map(([name, value]) => [name, copyOf(value)]);
   const copy = Object.assign(Object.create(Object.getPrototypeOf(model) as object), Object.fromEntries(members));
@@ -14,7 +14,7 @@ export function cloneOf<Model extends object>(model: Model): Model {
 /** The record with which a copy is compared to find its changes. */
 export const originalOf = (copy: object): object | undefined => originals.get(copy);
 
-/** Changes what `originalOf` answers for this copy, such as after a write. */
+/** Replaces the original of a copy, for example after the copy was written. */
 export function setOriginal(copy: object, original: object): void {
   originals.set(copy, original);
 }

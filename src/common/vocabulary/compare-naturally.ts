@@ -1,8 +1,8 @@
 let collator: Intl.Collator | undefined;
 
-/** Orders texts as people do, whatever their letter case: "Port 2" before "port 10". */
+/** Compares texts without regard to letter case, and numbers in them by value: "Port 2" comes before "port 10". */
 export function compareNaturally(one: string, other: string): number {
-  // Not before it is needed: the browser loads much for it.
+  // Made at the first use: the browser has to load much data for it.
   collator ??= new Intl.Collator(undefined, { numeric: true, sensitivity: 'base' });
   return collator.compare(one, other);
 }

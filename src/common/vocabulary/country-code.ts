@@ -3,7 +3,9 @@ import { BaseEnum, type MemberItem } from './base-enum';
 import { CountryNameTable } from './country-name-table';
 import { isTruthy } from './is-truthy';
 
-/** A country or region by its two letters. Its text is its name in the app's language, not a translation key. */
+/**
+ * A country or region with its two-letter code. `getStr` returns its name in the app's language, not a translation key.
+ */
 export class CountryCode extends BaseEnum<MemberItem<ApiCountryCode>> {
   static readonly members: CountryCode[] = Object.values(ApiCountryCode).map((apiId) => new CountryCode({ apiId }));
 

@@ -4,7 +4,7 @@ const STEP = 1000;
 
 /** An amount of traffic, shown with three significant digits. */
 export class DataSize {
-  /** By power of 1000. Replaced at start-up by the texts of the app's language. */
+  /** The unit for each power of 1000. Start-up replaces them by those of the app's language. */
   static units = ['B', 'kB', 'MB', 'GB', 'TB', 'PB'];
 
   constructor(private readonly dataBytes: number) {}
@@ -13,7 +13,7 @@ export class DataSize {
     return this.dataBytes;
   }
 
-  /** The unit is chosen before rounding: 999,999 bytes are "1,000" kB. */
+  /** The unit is chosen before the number is rounded, so 999,999 bytes are "1,000" kB, not "1" MB. */
   getFormattedValue(): string {
     const scaled = this.dataBytes / STEP ** this.getExponent();
     const maximumFractionDigits = Math.max(0, 3 - String(Math.floor(scaled)).length);

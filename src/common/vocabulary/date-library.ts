@@ -29,17 +29,17 @@ import { displayZone } from './display-zone';
 import { LocaleHelper } from './locale-helper';
 
 /**
- * The date library, set up for the app: its language is the app's and its default zone the open site's, so whatever is
- * made with it reads as the site's clock shows it. Only `time` imports this.
+ * The date library, set up for the app: dates show in the app's language and in the time zone of the open site. Only
+ * `time` imports this file.
  */
 export { moment };
 
-/** Dates read in the language of an app locale ("fr-ca"). */
+/** `locale` is an app locale such as "fr-ca". */
 export function setDisplayLanguage(locale: string): void {
   moment.locale(locale);
 }
 
-/** These languages would name every day around today as one of last or next week, also those of this week. */
+/** In these languages the library says "last" or "next" also for the weekdays of this week. */
 const weekdayPhrases: Record<string, { lastWeek: string; thisWeek: string; nextWeek: string }> = {
   ko: { lastWeek: '[지난주] dddd LT', thisWeek: 'dddd LT', nextWeek: '[다음 주] dddd LT' },
   'zh-hk': { lastWeek: '[上]ddddLT', thisWeek: '[本]ddddLT', nextWeek: '[下]ddddLT' },
@@ -58,10 +58,10 @@ for (const [locale, { lastWeek, thisWeek, nextWeek }] of Object.entries(weekdayP
 
 moment.relativeTimeThreshold('ss', 29);
 
-/** The library still writes the weekdays of Portugal in capitals. */
+/** The library writes the weekdays of Portuguese in capitals, which is out of date. */
 moment.updateLocale('pt', { weekdays: moment.localeData('pt-br').weekdays() });
 
-/** The app counts only times ("for the 12th time"), a feminine word in these languages. */
+/** The app uses ordinals only for occurrences ("for the 12th time"), and that word is feminine in these languages. */
 for (const locale of ['es', 'es-mx', 'es-us', 'it', 'it-ch', 'pt', 'pt-br']) {
   moment.updateLocale(locale, { ordinal: (count: number) => `${count}ª` });
 }
@@ -71,6 +71,6 @@ for (const locale of ['fr', 'fr-ca', 'fr-ch']) {
 
 setDisplayLanguage(LocaleHelper.getLocaleName());
 
-/** A zone that the library does not know leaves the device's own. */
+/** Used while no site is open, and for a zone that the library doesn't know. */
 const deviceZone = LocaleHelper.getIanaTimezone();
 displayZone.subscribe((name) => moment.tz.setDefault(moment.tz.zone(name) ? name : deviceZone));

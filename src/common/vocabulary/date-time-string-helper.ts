@@ -2,15 +2,18 @@ import { moment, type Moment } from './time';
 
 type MaybeMoment = Moment | null | undefined;
 
-/** How the display language writes dates and times of day. Schedules keep these as moments on one fixed day. */
+/**
+ * Writes dates and times of day as the display language does. Schedules keep a time of day as a moment of one fixed
+ * day.
+ */
 export abstract class DateTimeStringHelper {
-  /** What the site's clock shows at "HH:mm" on the given day. */
+  /** The moment of the given day at which the site's clock shows `time` ("HH:mm"). */
   static parseDateTimeString(time: string | null | undefined, date = '1970/01/01'): Moment | undefined {
     const read = time && date ? moment(`${date} ${time}`, 'YYYY/MM/DD HH:mm', true) : undefined;
     return read?.isValid() ? read : undefined;
   }
 
-  /** "3:00 AM" or "03:00", as the display language has it. */
+  /** "3:00 AM" or "03:00", depending on the display language. */
   static getFormattedTimeFromString(time: MaybeMoment): string {
     return time?.clone().locale(moment.locale()).format('LT') ?? '';
   }
@@ -27,7 +30,7 @@ export abstract class DateTimeStringHelper {
     return ['A h:mm', 'h:mm A'].includes(moment.localeData().longDateFormat('LT'));
   }
 
-  /** The format of a date with its weekday: the display language's longest format without its time. */
+  /** The display language's longest date format with the weekday, but without the time. */
   static getLocaleLongDateNoTimeFormat(): string {
     return moment
       .localeData()

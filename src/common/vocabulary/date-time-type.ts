@@ -10,16 +10,16 @@ export class DateTimeType {
     this.timeInSecondsSinceEpoch = Math.max(0, Number(secondsSinceEpoch) || 0);
   }
 
-  /** The format of the zone: "(CEST)", or "(GMT+04:00)" where the zone has no letters of its own. */
+  /** The format for the name of the time zone: "(CEST)", or "(GMT+04:00)" for a zone without an abbreviation. */
   static getZoneDisplayFormat(): string {
     return /^[+-]/.test(moment().zoneAbbr()) ? '([GMT]Z)' : '(z)';
   }
 
-  /** Formats for `calendar()`: the phrases of the days around today with the zone, and one for all other days. */
+  /** Formats for `calendar()`. Days close to today get a phrase and the zone, all others the format `otherDays`. */
   static getCalendarFormats(time: Moment, otherDays: string): Record<string, string> {
     const phrases = (['lastWeek', 'lastDay', 'sameDay', 'nextDay', 'nextWeek'] as const).map((day) => {
       const phrase = time.localeData().calendar(day, time, moment());
-      // "[Hier à] LT" stands within sentences, where only English keeps the capital.
+      // The phrases, such as "[Hier à] LT", are used within sentences. Only English keeps the capital there.
       const within = time.locale().startsWith('en') ? phrase : phrase.replace(/^\[./, (start) => start.toLowerCase());
       return [day, `${within} ${DateTimeType.getZoneDisplayFormat()}`];
     });
@@ -30,12 +30,12 @@ export class DateTimeType {
     return this.timeInSecondsSinceEpoch;
   }
 
-  /** How old the time was when this value was made. */
+  /** The time from then until this object was made. */
   getDurationSinceNow(): DurationType {
     return new DurationType(this.nowInSecondsSinceEpoch - this.timeInSecondsSinceEpoch);
   }
 
-  /** "Yesterday at 3:04 PM (CEST)", or the date alone when it is further away. */
+  /** "Yesterday at 3:04 PM (CEST)" for a day close to today, else the date without a time. */
   getFormattedStrEx(): string {
     const time = moment.unix(this.timeInSecondsSinceEpoch);
     return time.calendar(null, DateTimeType.getCalendarFormats(time, 'll'));

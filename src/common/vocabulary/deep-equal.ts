@@ -2,7 +2,10 @@ import { isNil } from './is-truthy';
 
 const isObject = (value: unknown): value is Record<string, unknown> => typeof value === 'object' && value !== null;
 
-/** Records member by member, lists in order, everything else by value. A member that is null is as good as absent. */
+/**
+ * Compares records by their members, lists by their elements in order, everything else by value. A member that is null
+ * equals a missing one.
+ */
 export function isDeepEqual(one: unknown, other: unknown): boolean {
   if (Object.is(one, other) || (isNil(one) && isNil(other))) {
     return true;

@@ -1,4 +1,4 @@
 import { BehaviorSubject } from 'rxjs';
 
-/** The time zone of the open site, in which dates are shown; empty for the device's own. */
+/** The time zone in which dates show: that of the open site, or the device's own if this is empty. */
 export const displayZone = new BehaviorSubject('');

@@ -1,6 +1,6 @@
 import { moment } from './time';
 
-/** A duration in seconds; a negative one lies ahead. */
+/** A duration in seconds. A negative one is still to come. */
 export class DurationType {
   constructor(private readonly seconds: number) {}
 

@@ -1,4 +1,4 @@
-/** For names and other outside texts that are filled into a text shown as HTML; not for use in attributes. */
+/** Escapes names and other texts from outside before they are filled into HTML. Not safe for use in attributes. */
 export function escapeHtml(text: string): string {
   const element = document.createElement('span');
   element.textContent = text;

@@ -1,4 +1,4 @@
-/** How the phones of most users write one and a half. */
+/** The decimal sign of the most common language tags. */
 export const decimalSigns: Partial<Record<string, string>> = {
   ...signs(
     '.',
@@ -11,10 +11,13 @@ function signs(sign: string, languageTags: string): Record<string, string> {
   return Object.fromEntries(languageTags.split(' ').map((languageTag) => [languageTag, sign]));
 }
 
-/** The browser knows all ways to write a number, but loads them when it is first asked, while the home page waits. */
+/**
+ * Writes a number in the phone's language. `toLocaleString` is slow at its first call, which would delay the home page,
+ * so common cases do without it.
+ */
 export function formatNumber(value: number, maximumFractionDigits: number): string {
   const steps = 10 ** maximumFractionDigits;
-  // 1.005 is a little less for a computer, and 1.01 for people.
+  // 1.005 is stored as a little less and would be rounded to 1. `toPrecision` corrects that first.
   const rounded = Math.round(Number((value * steps).toPrecision(15))) / steps;
   const sign = decimalSigns[navigator.language];
   return sign && rounded < 1000

@@ -1,4 +1,4 @@
-/** As `Map.groupBy`, which phones with iOS 17.0 lack. */
+/** Like `Map.groupBy`, which is missing in iOS 17.0. */
 export function groupBy<Item, Key>(items: Iterable<Item>, keyOf: (item: Item) => Key): Map<Key, Item[]> {
   const groups = new Map<Key, Item[]>();
   for (const item of items) {

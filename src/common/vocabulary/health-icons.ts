@@ -1,6 +1,6 @@
 import type { SvgIconName } from './svg-icon-name';
 
-/** The pictures of a health, by size. */
+/** The names of the pictures for each health, by size. */
 export const healthIcons = {
   good: { small: 'health_small_good', medium: 'health_medium_good' },
   fair: { small: 'health_small_fair', medium: 'health_medium_fair' },

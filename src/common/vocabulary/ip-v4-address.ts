@@ -4,7 +4,7 @@ const DOTTED_QUAD = /^(\d{1,3})\.(\d{1,3})\.(\d{1,3})\.(\d{1,3})$/;
 export class IpV4Address {
   constructor(private readonly value: string) {}
 
-  /** The address in base 2, each group filled to eight digits. */
+  /** The address in base 2, with eight digits for each group. */
   static ipV4AddressStringToBinaryString(text: string | null | undefined): string {
     return text
       ? text
@@ -14,7 +14,7 @@ export class IpV4Address {
       : '';
   }
 
-  /** A dotted quad whose four numbers fit into a byte. */
+  /** Whether the text is four numbers from 0 to 255 with dots between them. */
   isValid(): boolean {
     return DOTTED_QUAD.test(this.value) && this.value.split('.').every((group) => Number(group) <= 255);
   }
@@ -23,7 +23,10 @@ export class IpV4Address {
     return this.value;
   }
 
-  /** The address as a number, -1 when it is no dotted quad. Groups above 255 are let through, see `isValid`. */
+  /**
+   * The address as a number, or -1 if it isn't four numbers with dots between them. Doesn't check that they are at most
+   * 255: `isValid` does.
+   */
   toLong(): number {
     const groups = DOTTED_QUAD.exec(this.value)?.slice(1);
     return groups ? groups.reduce((sum, group) => sum * 256 + Number(group), 0) : -1;

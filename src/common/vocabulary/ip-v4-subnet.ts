@@ -9,8 +9,8 @@ export interface IpV4SubnetData {
 }
 
 /**
- * An IPv4 address with its netmask; either may be missing, then every test answers no. An address with a group above
- * 255 makes the tests fail with an error: take typed values in with `fromTyped`.
+ * An IPv4 address with its netmask. If one of them is missing, every test returns false. If a group of the address is
+ * above 255, the tests throw an error: use `fromTyped` for values from the user.
  */
 export class IpV4Subnet {
   static readonly PRIVATE_NETWORKS = [
@@ -23,7 +23,7 @@ export class IpV4Subnet {
   readonly network?: IpV4Address;
   readonly netmask?: Netmask;
 
-  /** Takes what it recognises: a dotted quad and the dotted text of a netmask. */
+  /** Leaves out an address that isn't four numbers with dots, and a netmask that doesn't exist. */
   constructor(data?: IpV4SubnetData | null) {
     const network = new IpV4Address(data?.network ?? '');
     this.network = network.toLong() === -1 ? undefined : network;
@@ -34,7 +34,7 @@ export class IpV4Subnet {
     return Object.assign(new IpV4Subnet(), { network, netmask });
   }
 
-  /** Of typed values, which may be incomplete or out of range. */
+  /** The subnet of values that the user has typed; undefined if they are incomplete or out of range. */
   static fromTyped(network: string | null | undefined, netmask: string | null | undefined): IpV4Subnet | undefined {
     const subnet = new IpV4Subnet({ network, netmask });
     return subnet.isValid() && subnet.network?.isValid() ? subnet : undefined;
@@ -83,7 +83,7 @@ export class IpV4Subnet {
     return `${this.network}/${this.netmask?.getMemberItem().value}`;
   }
 
-  /** The same range, whatever the host part of the two addresses. */
+  /** Compares the ranges only: 10.0.0.1 and 10.0.0.2 with the same netmask are equal. */
   equals(other: IpV4Subnet): boolean {
     return this.overlap(other) && this.netmask === other.netmask;
   }

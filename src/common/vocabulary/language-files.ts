@@ -2,10 +2,12 @@ import { Injectable } from '@angular/core';
 import { type TranslateLoader, type TranslationObject } from '@ngx-translate/core';
 import { from, type Observable } from 'rxjs';
 
-/** Keeps the web view from showing last week's texts after an update. */
+/**
+ * Part of each file's address, so that the web view doesn't take old texts from its cache after an update of the app.
+ */
 const startTime = Date.now();
 
-/** The first page waits for these files, and the browser reads them faster than the HTTP client does. */
+/** Uses `fetch` because it is faster than the HTTP client, and the first page waits for these files. */
 export async function readLanguageFile<Content>(name: string): Promise<Content> {
   const reply = await fetch(`./assets/i18n/${name}.json?cb=${startTime}`);
   if (!reply.ok) {

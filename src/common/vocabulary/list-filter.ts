@@ -1,4 +1,4 @@
-/** What a list page shows of its list, and the name of that choice. */
+/** A filter that the user can choose on a list page, with its name. */
 export class ListFilter<Item> {
   constructor(
     readonly filterFn: (item: Item) => unknown,

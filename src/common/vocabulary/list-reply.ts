@@ -5,12 +5,12 @@ export interface ListReply<Data> {
   elements?: Data[] | null;
 }
 
-/** Some resources answer a single record without a list around it. */
+/** Some resources return a single record instead of a list with one record. */
 export const isSingle = <Data extends object>(reply: ListReply<Data> | Data): reply is Data => 'id' in reply;
 
 /**
- * One model for each element of a list, also of one within a record. What can't be built is left out, so that one odd
- * record doesn't hide the others.
+ * Makes a model of each element of a list. Elements of which none can be made are left out, so that one faulty record
+ * doesn't hide the others.
  */
 export function modelsOf<Data, Model>(
   list: ListReply<Data> | (Data | null)[] | null | undefined,

@@ -5,7 +5,7 @@ export abstract class LocaleHelper {
   /** The app locale, such as "de", "en-us" or "zh-tw"; set by `getLocaleName`. */
   static locale?: string;
 
-  /** The app locale; with a language tag in lower case, that tag's app locale, which the app keeps from then on. */
+  /** The app locale. The first call takes it from the device; a call with a language tag (in lower case) changes it. */
   static getLocaleName(languageTag?: string): string {
     if (!languageTag && this.locale) {
       return this.locale;
@@ -23,13 +23,13 @@ export abstract class LocaleHelper {
     return locale;
   }
 
-  /** In lower case; the language where the locale names no country. */
+  /** The country code in lower case, or the language code if the locale has no country. */
   static getCountryCode(languageTag?: string): string {
     const locale = this.getLocaleName(languageTag);
     return locale.split('-')[1] ?? locale;
   }
 
-  /** The name of the language's text file: "zh" holds simplified Chinese, "zt" traditional. */
+  /** The name of the file with the texts: "zh" is simplified Chinese, "zt" traditional. */
   static getShortLocaleName(languageTag?: string): string {
     const [language, region] = this.getLocaleName(languageTag).split('-');
     return language === 'zh' && region !== 'cn' ? 'zt' : language;

@@ -18,7 +18,7 @@ interface Places {
 
 const DEFAULT_LANGUAGE = 'en';
 
-/** How numbers and plurals are written. The framework knows English. */
+/** How Angular writes numbers and plurals. English is built in. */
 const formats: Partial<Record<string, () => Promise<{ default: unknown }>>> = {
   de: () => import('@angular/common/locales/de'),
   es: () => import('@angular/common/locales/es'),
@@ -38,7 +38,7 @@ export class LocaleSetupService {
   private readonly document = inject(DOCUMENT);
   private places?: Promise<void>;
 
-  /** Without a language tag the app speaks the device's language. */
+  /** Without a language tag, the app uses the language of the device. */
   async setTranslation(languageTag?: string): Promise<void> {
     const locale = LocaleHelper.getLocaleName(languageTag);
     this.logger.info(`Loading locale (${locale}) settings...`);
@@ -51,8 +51,8 @@ export class LocaleSetupService {
   }
 
   /**
-   * The names of countries and time zones: no page that the app starts with shows any. Where they can't be read, their
-   * codes show instead, and the next page tries again.
+   * Loads the names of countries and time zones, which the first pages don't need. If that fails, pages show the codes,
+   * and the next page tries again.
    */
   loadPlaces(): Promise<void> {
     this.places ??= this.readPlaces(LocaleHelper.getLocaleName()).catch((error) => {
@@ -88,7 +88,7 @@ export class LocaleSetupService {
         throw error;
       }
     }
-    // For a text that a language lacks.
+    // Used for a text that is missing in the app's language.
     this.translateService.setFallbackLang(DEFAULT_LANGUAGE);
   }
 

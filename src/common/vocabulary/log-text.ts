@@ -1,8 +1,8 @@
 import { HttpErrorResponse } from '@angular/common/http';
 
 /**
- * A value as JSON for the log. Of a failed call only the path, the status and the service's own error code are told: its
- * query, headers and bodies may hold what nobody else should read.
+ * A value as JSON for the log. Of a failed call, only the path, the status and the service's error code: the query,
+ * headers and bodies may be confidential.
  */
 export function logText(value: unknown): string {
   try {

@@ -17,7 +17,7 @@ const levelWords = ['TRACE', 'DEBUG', 'INFO', 'WARNING', 'ERROR'];
  */
 @Injectable({ providedIn: 'root' })
 export class LoggerService {
-  /** The lowest level that the console shows. */
+  /** Messages below this level don't go to the console. */
   logLevel = LogLevel.LOG_DEBUG;
   logLevelInConsole = false;
 
@@ -41,7 +41,7 @@ export class LoggerService {
     this.log(LogLevel.LOG_ERROR, message);
   }
 
-  /** For a log beside the console. */
+  /** Overridden to keep a log in addition to the console. */
   protected write(_levelWord: string, _text: string): void {}
 
   private log(level: LogLevel, message: unknown): void {

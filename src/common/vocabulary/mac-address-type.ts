@@ -1,6 +1,6 @@
 import { compareNaturally } from './compare-naturally';
 
-/** A MAC address, kept exactly as received. One that a record lacks is the empty text. */
+/** A MAC address, exactly as the cloud sent it. Empty if the record has none. */
 export class MacAddressType {
   private readonly macAddress: string;
 
@@ -26,7 +26,7 @@ export class MacAddressType {
     return this.getFormattedStr();
   }
 
-  /** Letter case and separators count. */
+  /** Compares the texts: letter case and separators must be the same. */
   isEqual(macAddress: string): boolean {
     return this.macAddress === macAddress;
   }

@@ -1,10 +1,10 @@
 import { isDeepEqual } from './deep-equal';
 import { isNil } from './is-truthy';
 
-/** A record as it is sent and answered. */
+/** A record as the cloud sends it and receives it. */
 export type RecordBody = Record<string, unknown>;
 
-/** The members that identify the records of a list, the first that all of them have. */
+/** Members that can identify the records of a list. The first of these that all records have is the key. */
 const KEYS = ['id', 'portNumber', 'trunkNumber', 'deviceId', 'networkId', 'macAddress'];
 
 /**
@@ -61,7 +61,8 @@ function mergeLists(
     if (own && current) {
       return mergeChanges(old ?? {}, own, current, together);
     }
-    // Only one side has it: it was added there, or deleted on the other side.
+    // Only one side has the record. If `before` has it, too, the other side has deleted it; else this side has added
+    // it.
     return old ? [] : (own ?? current ?? []);
   });
 }

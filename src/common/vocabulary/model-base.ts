@@ -1,12 +1,12 @@
 import { cloneOf } from './clone-of';
 import { isDeepEqual } from './deep-equal';
 
-/** Base of the models that can be edited: two are equal when they would write the same body. */
+/** Base of the models that can be edited. Two models are equal if `prepareData` returns the same. */
 export abstract class ModelBase {
-  /** The record that the cloud stores for this model. */
+  /** The record that is written to the cloud. */
   abstract prepareData(): object;
 
-  /** The current values, to be changed while the original stays. */
+  /** A copy to edit, with the same values. */
   clone(): this {
     return cloneOf(this);
   }

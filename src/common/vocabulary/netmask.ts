@@ -6,17 +6,17 @@ interface NetmaskItem extends MemberItem {
   /** The mask as an unsigned number of 32 bits. */
   readonly hexMask: number;
   readonly strManagement: string;
-  /** Whether the static address of a device may have it. */
+  /** Whether a device with a static address may use it. */
   readonly isValidDeviceStaticIpScope: boolean;
-  /** Whether the clients of a wireless network may have it. */
+  /** Whether it may be the netmask of the addresses that a wireless network gives to its clients. */
   readonly isValidDhcpScope: boolean;
-  /** Whether a wired network may have it. */
+  /** Whether it may be the netmask of a wired network. */
   readonly isValidManagementScope: boolean;
 }
 
-/** The netmasks of IPv4, known by their dotted form ("255.255.255.0"). */
+/** The netmasks of IPv4. The `id` is the dotted form ("255.255.255.0"). */
 export class Netmask extends BaseEnum<NetmaskItem> {
-  /** By length of the prefix, from 0 to 32. */
+  /** In the order of the prefix length, from 0 to 32. */
   static readonly members: Netmask[] = [];
   static readonly LENGTH_0 = this.addMember(ofLength(0));
   static readonly LENGTH_1 = this.addMember(ofLength(1));
@@ -60,7 +60,7 @@ export class Netmask extends BaseEnum<NetmaskItem> {
     return this.members.filter(({ memberItem }) => memberItem.isValidDhcpScope);
   }
 
-  /** The smallest network first. */
+  /** The smallest network comes first. */
   static getManagementScopeList(): Netmask[] {
     return this.members.filter(({ memberItem }) => memberItem.isValidManagementScope).reverse();
   }
@@ -71,7 +71,7 @@ export class Netmask extends BaseEnum<NetmaskItem> {
 }
 
 function ofLength(prefix: number): NetmaskItem {
-  // shifting by 32 would shift by nothing
+  // JavaScript takes a shift by 32 as a shift by 0.
   const hexMask = prefix === 0 ? 0 : (0xffffffff << (32 - prefix)) >>> 0;
   return {
     id: [24, 16, 8, 0].map((shift) => (hexMask >>> shift) & 0xff).join('.'),

@@ -1,4 +1,4 @@
-/** The same record with an entry that is none in each of its lists of records. */
+/** A copy of a record in which each list of records begins with null. */
 export function withOddEntries<Data>(data: Data): Data {
   return JSON.parse(JSON.stringify(data), (_, value: unknown) =>
     Array.isArray(value) && value.some((entry) => typeof entry === 'object') ? [null, ...value] : value,

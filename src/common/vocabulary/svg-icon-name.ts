@@ -1,6 +1,6 @@
 type Size = 'MEDIUM' | 'SMALL' | 'XSMALL';
 
-/** The picture set: the words of each group, drawn for both themes. */
+/** The pictures that are drawn for both themes: for each group of pictures, the words that its names are made of. */
 // prettier-ignore
 interface Words {
   BADGES: 'APP_STORE' | 'PLAY_STORE';
@@ -136,7 +136,7 @@ type Name = Names<Words> | Names<LightWords> | `DARK_${Names<Words> | Names<Dark
 /** Names a picture of the shared picture set; its value is the name in lower case. */
 export type SvgIconName = Lowercase<Name>;
 
-// The names are checked by the compiler, so that the app carries no table of 1,400 of them.
+// The compiler checks the names, and the proxy makes their values, so the app needs no table of 1,400 names.
 export const SvgIconName = new Proxy({} as { readonly [N in Name]: Lowercase<N> }, {
   get: (_, name) => String(name).toLowerCase(),
 });

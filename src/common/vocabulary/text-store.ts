@@ -2,8 +2,8 @@ import { Injectable } from '@angular/core';
 import { TranslateStore } from '@ngx-translate/core';
 
 /**
- * Titles and labels are texts of the app or names that users have given, and both pass the same pipe. A name that is
- * also that of a group of texts, such as "home", stays what it is.
+ * The translate pipe also gets names that users have given, such as "home". If such a name is the same as that of a
+ * group of texts, it must show as it is, not as that group.
  */
 @Injectable()
 export class TextStore extends TranslateStore {

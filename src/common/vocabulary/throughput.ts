@@ -6,12 +6,12 @@ export class Throughput {
   static readonly BITS_PER_M = 1_000_000;
   static readonly BITS_PER_G = 1_000_000_000;
 
-  /** The plain unit, then giga, mega and kilo. Replaced at start-up by the texts of the app's language. */
+  /** In this order: plain, giga, mega, kilo. Start-up replaces them by those of the app's language. */
   static units = ['bps', 'Gbps', 'Mbps', 'kbps'];
 
   private readonly bitsPerSeconds: number;
 
-  /** A rate that the cloud leaves out counts as none. */
+  /** A missing rate counts as 0. */
   constructor(bitsPerSeconds: number | null | undefined) {
     this.bitsPerSeconds = bitsPerSeconds ?? 0;
   }
@@ -24,7 +24,7 @@ export class Throughput {
     return this.bitsPerSeconds;
   }
 
-  /** The scaled number alone. */
+  /** The number without its unit. */
   getFormattedStr(): string {
     const scaled = this.bitsPerSeconds / this.getScale().bits;
     const rounded = Math.round(scaled);

@@ -3,10 +3,11 @@ import type dateLibrary from 'moment-timezone/builds/moment-timezone-with-data-1
 export type Moment = dateLibrary.Moment;
 
 /**
- * The one way into the date library. Moments are changed by their own methods: `clone()` first.
+ * All code gets the date library from here. Its moments can be changed: call `clone()` before `add` and the like.
  *
- * It is large, and the app starts sooner without it: it is there after `loadDates`, which every page waits for but those
- * that the app starts with. So no model may need it before one of its dates is read.
+ * The library is large, so it is loaded after the start: `moment` is undefined until `loadDates` is done. All pages but
+ * the first ones wait for that. A model must not use `moment` in its constructor, only when one of its dates is asked
+ * for.
  */
 export let moment: typeof dateLibrary;
 

@@ -1,7 +1,7 @@
 import { type TranslateService } from '@ngx-translate/core';
 import { type PlaceholderValues, type ReplacePipe } from './replace-pipe';
 
-/** Translates for code that nothing is injected into, such as models made from the cloud's records. */
+/** Gives texts to code without dependency injection, such as the models. */
 export class TranslateSingleton {
   private static instance?: TranslateSingleton;
 
@@ -10,7 +10,7 @@ export class TranslateSingleton {
     private readonly replacePipe: ReplacePipe,
   ) {}
 
-  /** The first call, made by the app's root, hands over the two services; every other call goes without. */
+  /** Only the app's root component passes the two services, with the first call. */
   static getInstance(translateService?: TranslateService, replacePipe?: ReplacePipe): TranslateSingleton {
     if (!this.instance) {
       if (!translateService || !replacePipe) {

@@ -1,18 +1,18 @@
 import { EMPTY, expand, type MonoTypeOperatorFunction, switchMap, takeLast, timer } from 'rxjs';
 
 const PAUSE_MS = 1000;
-const MOST_REPETITIONS = 5;
+const MAX_REPETITIONS = 5;
 
 /**
- * Reads until what a command has done shows, and answers that: the cloud may answer old records for some seconds. It waits
- * no longer than that, so the last answer may lack it.
+ * Repeats a read until `isShown` accepts the answer: for some seconds after a command the cloud may still send old
+ * records. Gives up after a few reads, and then emits the last answer as it is.
  */
 export const untilShown =
   <Answer>(isShown: (answer: Answer) => boolean): MonoTypeOperatorFunction<Answer> =>
   (read) =>
     read.pipe(
       expand((answer, index) =>
-        isShown(answer) || index === MOST_REPETITIONS ? EMPTY : timer(PAUSE_MS).pipe(switchMap(() => read)),
+        isShown(answer) || index === MAX_REPETITIONS ? EMPTY : timer(PAUSE_MS).pipe(switchMap(() => read)),
       ),
       takeLast(1),
     );

@@ -22,7 +22,7 @@ export class Weekday extends BaseEnum<WeekdayItem> {
   static readonly SATURDAY = this.addMember({ apiId: 'saturday', value: 6, strPlural: 'day-enum.saturday.plural' });
   static readonly SUNDAY = this.addMember({ apiId: 'sunday', value: 7, strPlural: 'day-enum.sunday.plural' });
 
-  /** To be called when the display language has changed. */
+  /** Call this when the display language has changed. */
   static updateMemberValues(): void {
     const names = moment.weekdays();
     const abbreviations = moment.weekdaysMin();
@@ -34,7 +34,7 @@ export class Weekday extends BaseEnum<WeekdayItem> {
     }
   }
 
-  /** For a row or a title. */
+  /** The name as it stands alone, in a row or a title. */
   override getStr(): string {
     return this.withNames().str!;
   }

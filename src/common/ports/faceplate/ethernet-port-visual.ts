@@ -1,4 +1,6 @@
-/** What a ports panel shows, and what a tap on it does. The values are also style classes of the port tiles. */
+/**
+ * The display modes of a ports panel: what it shows, and what a tap on a port does. The values are also style classes.
+ */
 export enum EthernetPortVisual {
   STATUS = 'status-visual',
   LINK_AGG = 'link-agg-visual',

@@ -4,29 +4,29 @@ import { type EthernetPort } from '../ethernet-port';
 import { type PortTile, type PortTileOptions } from './port-tile';
 import { PortsAdapter, type PortsGroup } from './ports-adapter';
 
-/** Ports that stand together. */
+/** Ports that are close together on the device. */
 export interface TileGroup {
-  /** From left to right; the ports of a column from top to bottom. */
+  /** The columns from left to right, each with its ports from top to bottom. */
   columns: PortTile[][];
-  /** As printed on access points and gateways: not translated. */
+  /** The name that is printed on access points and gateways. It isn't translated. */
   name?: 'WAN' | 'LAN';
-  /** How many dots the vents have that stand before and after the fibre slots. */
+  /** The number of dots in the vents that are drawn before and after the SFP slots. */
   bulletsCount?: number;
   hasColumnSeparator?: boolean;
-  /** One row beside the lower one of the other ports. */
+  /** Whether the ports form a single row, next to the lower row of the other ports. */
   isAtBottom?: boolean;
 }
 
 type CreateTile = (port: EthernetPort, place?: Pick<PortTileOptions, 'isSfpPort' | 'labelAtBottom'>) => PortTile;
 
-/** The ports of a switch, as they stand on its model. */
+/** The ports of a switch, arranged as on the device. */
 export function placeSwitchPorts({ ethernetPorts, model }: Device, createTile: CreateTile): TileGroup[] {
   const adapter = new PortsAdapter(model);
   const fill = ({ columns }: PortsGroup, isSfpPort = false): TileGroup => ({
     columns: columns.map(({ rowPositions }) =>
       rowPositions.flatMap(({ portIndex }, row) => {
         const labelAtBottom = row % 2 === 1 || (isSfpPort && adapter.showSfpPortsOnBottom);
-        // A device may have fewer ports than its model.
+        // The device may have fewer ports than its model.
         return ethernetPorts[portIndex] ? createTile(ethernetPorts[portIndex], { isSfpPort, labelAtBottom }) : [];
       }),
     ),
@@ -46,7 +46,7 @@ export function placeSwitchPorts({ ethernetPorts, model }: Device, createTile: C
     : groups;
 }
 
-/** The ports of an access point or a gateway, in one row. */
+/** The ports of an access point or a gateway, all in one row. */
 export function placeWanAndLanPorts({ lanPorts, model, wanPort }: Device, createTile: CreateTile): TileGroup[] {
   const toColumns = (ports: EthernetPort[]) => ports.map((port) => [createTile(port)]);
   const firstGap = model === DeviceModel.OSSALIN && !wanPort ? 1 : lanPorts.length;

@@ -2,14 +2,14 @@ import { isNil } from '@common/vocabulary/is-truthy';
 import { type EthernetPort } from '../ethernet-port';
 import { LinkAggBasePortsVisualDef } from './link-agg-ports-visual-def';
 
-/** Chooses the members of a link aggregation; the choice is the value of a form control. */
+/** Lets the user choose the ports of a link aggregation. The choice is the value of a form control. */
 export class LinkAggEditPortsVisualDef extends LinkAggBasePortsVisualDef {
-  /** The aggregation and the device that the choice is made for. */
+  /** The device and the link aggregation for which the user is choosing ports. */
   private edited?: string;
 
   protected override readonly hasMemberList = true;
 
-  /** New records of the same device leave the user's choice as it is. */
+  /** Keeps the user's choice when only the record of the device is new. */
   initPortsSelection(): void {
     const edited = `${this.selection.device?.id} ${this.trunkNumber}`;
     if (edited === this.edited) {

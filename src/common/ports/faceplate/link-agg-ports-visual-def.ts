@@ -2,20 +2,20 @@ import { isNil } from '@common/vocabulary/is-truthy';
 import { type EthernetPort } from '../ethernet-port';
 import { PortsVisualDef } from './ports-visual-def';
 
-/** What the views of link aggregations have in common. */
+/** Base of the display modes about link aggregations. */
 export abstract class LinkAggBasePortsVisualDef extends PortsVisualDef {
   protected get trunkNumber(): number | null | undefined {
     return this.selection.linkAgg.trunkNumber;
   }
 
-  /** Chooses all ports of the current aggregation. */
+  /** Selects all ports of the current link aggregation. */
   protected selectLinkAggPorts(): void {
     const members = this.selection.device?.ethernetPorts.filter(({ trunkNumber }) => trunkNumber === this.trunkNumber);
     this.selectPortNumbers(isNil(this.trunkNumber) ? [] : (members ?? []).map(({ portNumber }) => portNumber));
   }
 }
 
-/** A port is chosen together with all others of its aggregation. */
+/** Selects a port together with all other ports of its link aggregation. */
 export class LinkAggPortsVisualDef extends LinkAggBasePortsVisualDef {
   initPortsSelection(): void {
     const firstMember = this.selection.device?.ethernetPorts.find(({ trunkNumber }) => !isNil(trunkNumber));

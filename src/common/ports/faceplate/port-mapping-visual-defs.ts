@@ -2,7 +2,7 @@ import { type EthernetPort } from '../ethernet-port';
 import { EthernetPortTagging } from '../ethernet-port-tagging';
 import { PortsVisualDef } from './ports-visual-def';
 
-/** For a setting of each port that a tap changes in place. No port is ever chosen. */
+/** Base of the display modes in which a tap changes a setting of the port. Ports can't be selected. */
 abstract class PortMappingVisualDef extends PortsVisualDef {
   initPortsSelection(): void {}
 
@@ -11,7 +11,7 @@ abstract class PortMappingVisualDef extends PortsVisualDef {
   }
 }
 
-/** Steps through the ways in which a port can carry a network. */
+/** A tap switches to the next way in which the port can carry the network. */
 export class NetworkAssignmentPortsVisualDef extends PortMappingVisualDef {
   protected handlePortSelection({ portNumber }: EthernetPort): void {
     const { portMappings, portMappingsChange } = this.selection.networkAssignment;
@@ -34,7 +34,7 @@ export class NetworkAssignmentPortsVisualDef extends PortMappingVisualDef {
   }
 }
 
-/** Lets ports follow the PoE schedule, or power them all the time. */
+/** A tap switches whether the port follows the PoE schedule or always has power. */
 export class PowerSchedulePortAssignmentPortsVisualDef extends PortMappingVisualDef {
   protected handlePortSelection({ portNumber }: EthernetPort): void {
     const { poeSchedulePortMappings, poeSchedulePortMappingsChange } = this.selection.powerSchedule;

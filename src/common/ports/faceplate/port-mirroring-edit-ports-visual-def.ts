@@ -2,7 +2,7 @@ import { type EthernetPort } from '../ethernet-port';
 import { PortMirroringConfig } from '../port-mirroring-config';
 import { PortsVisualDef } from './ports-visual-def';
 
-/** Chooses the ports whose traffic is copied to another one. */
+/** Lets the user choose the ports whose traffic is copied to another port. */
 export class PortMirroringEditPortsVisualDef extends PortsVisualDef {
   protected override readonly hasMemberList = true;
 
@@ -21,7 +21,7 @@ export class PortMirroringEditPortsVisualDef extends PortsVisualDef {
     }
   }
 
-  /** The page's own list changes, and is then reported. */
+  /** Changes the list of the page itself, and tells the page afterwards. */
   protected override syncPortsSelectionChanged(): void {
     const { portMirroring } = this.selection;
     const mirroredPortNumbers = (portMirroring.mirroredPortNumbers ??= []);

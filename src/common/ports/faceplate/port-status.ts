@@ -3,17 +3,20 @@ import { type DeviceStack } from '@common/devices/device-stack';
 import { type EthernetPort, type PortIconInfo } from '../ethernet-port';
 import { type TrunkPort } from '../trunk-port';
 
-/** A port on its device, as tiles and summaries show it. An aggregation that is off speaks for its ports. */
+/**
+ * The status of a port, as port tiles and summaries show it. If its link aggregation is off, the port shows that status
+ * instead.
+ */
 export class PortStatus {
   readonly trunkPort?: TrunkPort;
-  /** Colours the port. */
+  /** Style class for the colour of the port. */
   readonly portStatusClass: string;
-  /** Translation keys and finished texts, to be shown in a row. */
+  /** Translation keys and complete texts, which are shown next to each other. */
   readonly portStatusLabels: string[];
-  /** The device gets its power through this port. */
+  /** Whether the device gets its power through this port. */
   readonly isPoweredPort: boolean;
 
-  /** A stack, where there is one, holds the link aggregations of its members. */
+  /** For a member of a stack, the stack has the link aggregations. */
   constructor(
     private readonly device: Device,
     deviceStack: DeviceStack | undefined,

@@ -9,14 +9,14 @@ import { type Port } from '../port';
 import { EthernetPortVisual } from './ethernet-port-visual';
 import { PortStatus } from './port-status';
 
-/** What is told of the chosen port, or of its link aggregation. */
+/** The text below a ports panel about the selected port, or about its link aggregation. */
 export interface PortSummary {
-  /** Empty for a device whose ports need no telling apart. */
+  /** Empty for devices other than switches. */
   portLabel: string;
-  /** Given by the user; may be empty. */
+  /** The name that the user has given to the port. May be empty. */
   name: string;
   portStatusClass?: string;
-  /** Translation keys and finished texts, to be shown in a row. */
+  /** Translation keys and complete texts, which are shown next to each other. */
   portStatusLabels?: string[];
   portIconDescriptionIconInfo?: PortIconInfo;
   tagging?: EthernetPortTagging;
@@ -26,7 +26,7 @@ export interface PortSummary {
   otherIconInfo?: PortIconInfo;
   transceiverSummaryList?: string[];
   hasUnsupportedTransceiver?: boolean;
-  /** Ports of an aggregation. */
+  /** The ports of the link aggregation. */
   trunkMembers?: string;
 }
 
@@ -38,7 +38,7 @@ export interface PortSummaryOptions {
   wiredNetwork?: WiredNetwork;
 }
 
-/** None where the display mode has nothing to tell of this port. */
+/** Undefined if the display mode has no summary, or none for this port. */
 export function createPortSummary(options: PortSummaryOptions): PortSummary | undefined {
   const { portVisual, device, deviceStack, port, wiredNetwork } = options;
   const status = new PortStatus(device, deviceStack, port);

@@ -13,7 +13,7 @@ const { LINK_AGG, LINK_AGG_EDIT, NETWORK, NETWORK_ASSIGNMENT, POWER_SCHEDULE_POR
 
 beforeAll(() => translateForTests());
 
-/** "status class, icon or text". */
+/** Returns the tile's look as "status class, icon or text". */
 function draw(
   portVisual: EthernetPortVisual,
   portData: Partial<EthernetPortData>,

@@ -10,7 +10,7 @@ import { type WiredNetworkPortMapping } from '../wired-network-port-mapping';
 import { EthernetPortVisual } from './ethernet-port-visual';
 import { PortStatus } from './port-status';
 
-/** What the look of a port depends on. */
+/** Everything that the look of a port depends on. */
 export interface PortTileOptions {
   portVisual: EthernetPortVisual;
   device: Device;
@@ -20,7 +20,7 @@ export interface PortTileOptions {
   isSfpPort?: boolean;
   selected?: boolean;
   disabled?: boolean;
-  /** The aggregation that is being edited. */
+  /** The link aggregation that the user is editing. */
   selectedTrunkNumber?: number | null;
   wiredNetwork?: WiredNetwork;
   networkAssignmentPortMapping?: WiredNetworkPortMapping;
@@ -28,17 +28,17 @@ export interface PortTileOptions {
 }
 
 interface TileLook {
-  /** Colours the port. */
+  /** Style class for the colour of the port. */
   portContentClass?: string;
   portIconClass?: string;
-  /** A letter or a number in place of an icon. */
+  /** A letter or a number that shows instead of an icon. */
   portIconContent?: string | number | null;
   isPortEmpty?: boolean;
-  /** A tap changes nothing. */
+  /** Whether a tap changes nothing. */
   isFixed?: boolean;
-  /** Chosen, or carrying the network, or following the schedule. */
+  /** Whether the port is selected, carries the network, or follows the schedule. */
   isPressed?: boolean;
-  /** The same in words. Each phrase is made of translation keys and finished texts. */
+  /** The look in words, for screen readers. Each phrase consists of translation keys and complete texts. */
   phrases?: string[][];
 }
 
@@ -49,7 +49,7 @@ export function createPortTile(options: PortTileOptions): PortTile {
   return { ...options, isPressed: !!options.selected, ...looks[options.portVisual](options) };
 }
 
-/** The port in words: "Port 5, Lobby ceiling, 1 Gbps / full duplex, Uplink". */
+/** The text for screen readers, such as "Port 5, Lobby ceiling, 1 Gbps / full duplex, Uplink". */
 export function describePortTile({ port, phrases = [] }: PortTile): string {
   const translate = (text: string) => text && TranslateSingleton.getInstance().translate(text).trim();
   const texts = phrases.map((phrase) => phrase.map(translate).join(' '));
@@ -159,7 +159,7 @@ const MIRRORING_DESTINATION: TileLook = { portIconClass: 'kob-mirroring', phrase
 
 type PortMapping = WiredNetworkPortMapping | PoeSchedulePortMapping;
 
-/** The device at the other end. */
+/** Shows the device that is connected to the port. */
 function showNeighbour(port: EthernetPort, record: PortMapping): TileLook | undefined {
   if (!record.directlyConnectedDeviceId) {
     return undefined;

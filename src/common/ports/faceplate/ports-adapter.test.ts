@@ -2,7 +2,7 @@ import { describe, expect, it } from 'vitest';
 import { DeviceModel } from '@common/devices/device-model';
 import { PortsAdapter, type PortsGroup } from './ports-adapter';
 
-/** The first column as a list, then the last port: "0,1…11". */
+/** Such as "0,1…11": the ports of the first column, then the last port. */
 const describeGroup = (group?: PortsGroup) => {
   const columns = (group?.columns ?? []).map(({ rowPositions }) => rowPositions.map(({ portIndex }) => portIndex));
   return group && `${columns[0]}…${columns.at(-1)?.at(-1)}`;
@@ -10,7 +10,7 @@ const describeGroup = (group?: PortsGroup) => {
 
 describe('PortsAdapter', () => {
   it.each([
-    // model, copper ports, 10 Gbps ports, fibre slots, dots in a vent, slots at the bottom, vents between slots
+    // model, copper ports, 10 Gbps ports, SFP slots, dots in a vent, slots at the bottom, vents between slots
     ['TRESSIK', ['0…0'], undefined, undefined, 0, false, true],
     ['OSSALIN', ['0…0', '1…4'], undefined, undefined, 0, false, true],
     ['CALVEX_8G_2SFP', ['0…3', '4…7'], undefined, '8…9', 4, false, true],

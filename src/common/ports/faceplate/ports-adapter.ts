@@ -1,29 +1,32 @@
 import { type DeviceModel } from '@common/devices/device-model';
 
-/** A place for a port: its position in the device's `ethernetPorts`. */
+/** The place of a port. `portIndex` is its position in the `ethernetPorts` of the device. */
 export interface RowPosition {
   readonly portIndex: number;
 }
 
 export interface PortsColumn {
-  /** From top to bottom. */
+  /** The ports from top to bottom. */
   readonly rowPositions: readonly RowPosition[];
 }
 
-/** Ports that stand close together, in columns from left to right. */
+/** Ports that are close together, in columns from left to right. */
 export interface PortsGroup {
   readonly columns: readonly PortsColumn[];
 }
 
-/** Where the ports of a device model stand on its front: copper ports, then those for 10 Gbps, then the fibre slots. */
+/**
+ * The arrangement of the ports on the front of a device model: copper ports, then those for 10 Gbps, then the SFP
+ * slots.
+ */
 export class PortsAdapter {
   readonly ethernetPortsGroups: PortsGroup[];
   readonly xgtPortsGroup?: PortsGroup;
   readonly sfpPortsGroup?: PortsGroup;
-  /** How many dots the vents between the fibre slots have. */
+  /** The number of dots in the vents between the SFP slots. */
   readonly sfpBulletsCount: number = 0;
   readonly hasSinglePortRow: boolean;
-  /** The fibre slots form one row, beside the lower one of the other ports. */
+  /** Whether the SFP slots form a single row, next to the lower row of the other ports. */
   readonly showSfpPortsOnBottom: boolean = false;
   readonly showSfpPortColumnSeparator: boolean;
   private nextIndex = 0;
@@ -46,7 +49,7 @@ export class PortsAdapter {
     }
   }
 
-  /** Numbers run down each column, as on the device. */
+  /** The ports are numbered down each column, then from left to right. */
   private placePorts(count: number, rows = 1): PortsGroup {
     const columns = Array.from({ length: count / rows }, () => ({
       rowPositions: Array.from({ length: rows }, () => ({ portIndex: this.nextIndex++ })),

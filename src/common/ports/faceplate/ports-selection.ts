@@ -6,17 +6,19 @@ import { type PoeSchedulePortMapping } from '../poe-schedule';
 import { type TrunkPort } from '../trunk-port';
 import { type WiredNetworkPortMapping } from '../wired-network-port-mapping';
 
-/** Tells the page that holds the panel. */
+/** An output of the ports panel. */
 export interface Report<Value> {
   emit(value: Value): void;
 }
 
-/** What a ports panel was given, what the user has chosen on it, and whom to tell. The panel shares it with its `PortsVisualDef`. */
+/**
+ * The inputs and outputs of a ports panel, and the user's selection. The panel shares them with its `PortsVisualDef`.
+ */
 export interface PortsSelection {
   device?: Device;
-  /** The stack of the device, which then holds the link aggregations. */
+  /** The stack that the device belongs to. If there is one, it has the link aggregations. */
   deviceStack?: DeviceStack;
-  /** Port 0 is a port too. */
+  /** Can be 0. */
   userSelectedPortNumber?: number;
   showSelectedMemberList: boolean;
 
@@ -38,6 +40,6 @@ export interface PortsSelection {
 
   readonly selectedPortChange: Report<EthernetPort | undefined>;
   readonly selectedTrunkChange: Report<TrunkPort | undefined>;
-  /** Of the form control that the panel is bound to. */
+  /** The callback of the form control that the panel is bound to. */
   onChangeCb?: (portNumbers: number[]) => void;
 }

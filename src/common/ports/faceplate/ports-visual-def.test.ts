@@ -37,7 +37,7 @@ function createDevice(ports: Record<number, Partial<EthernetPortData>> = {}, dat
   });
 }
 
-/** A panel in one mode: its first choice is made, and `tap` taps ports by their numbers. */
+/** A ports panel in one display mode after its first selection. `tap` taps ports by their numbers. */
 function open(portVisual: EthernetPortVisual, given: Partial<PortsSelection> = {}) {
   const selection: PortsSelection = {
     device: createDevice(),

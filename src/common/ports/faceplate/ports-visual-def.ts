@@ -3,16 +3,16 @@ import { type EthernetPortVisual } from './ethernet-port-visual';
 import { type PortsSelection } from './ports-selection';
 
 /**
- * The rules of one display mode of a ports panel: which ports are chosen at first, what a tap does, what the page is
- * told. Made anew when the panel changes its mode; the choice outlives new records of the device.
+ * Base of the display modes of a ports panel: which ports are selected at first, what a tap does, and what the page is
+ * told. The panel makes a new one for each mode. The selection stays when the record of the device is read again.
  */
 export abstract class PortsVisualDef {
-  /** In ascending order. */
+  /** Sorted in ascending order. */
   selectedPortNumbers?: number[];
-  /** Translation key; tells why the last tap did nothing. */
+  /** Translation key of the reason why the last tap had no effect. */
   errorMessageKey?: string;
   protected readonly hasMemberList: boolean = false;
-  /** Changed by taps, then published by `syncPortsSelection`. */
+  /** Taps change this. `syncPortsSelection` then publishes it. */
   protected readonly selectedPortNumberMapping = new Map<number, boolean>();
 
   constructor(
@@ -20,12 +20,12 @@ export abstract class PortsVisualDef {
     protected readonly selection: PortsSelection,
   ) {}
 
-  /** The first choice, when the device or the mode is new. */
+  /** Called when the device or the mode is new. */
   abstract initPortsSelection(): void;
 
   protected abstract handlePortSelection(port: EthernetPort): void;
 
-  /** After any other change of what the panel was given. */
+  /** Called after any other change of the panel's inputs. */
   updatePortsSelection(): void {
     this.initPortsSelection();
   }
@@ -35,7 +35,7 @@ export abstract class PortsVisualDef {
     this.syncPortsSelection();
   }
 
-  /** Tells of the choice, if it has changed. */
+  /** Tells the page about the selection if it has changed. */
   syncPortsSelection(): void {
     const previous = this.selectedPortNumbers;
     this.selectedPortNumbers = [...this.selectedPortNumberMapping]
@@ -48,7 +48,7 @@ export abstract class PortsVisualDef {
     }
   }
 
-  /** A value written by the form that the panel is bound to. */
+  /** Takes the value of the form control that the panel is bound to. */
   writePortSelection(_portNumbers: number[] | null): void {}
 
   isSelected({ portNumber }: EthernetPort): boolean {
@@ -94,7 +94,7 @@ export abstract class PortsVisualDef {
     this.selectedPortNumberMapping.set(portNumber, !this.selectedPortNumberMapping.get(portNumber));
   }
 
-  /** Once the panel is done with the current change. */
+  /** Waits until the panel has finished the current change. */
   protected reportSelectedPort(getTrunkNumber: (port?: EthernetPort) => number | null | undefined): void {
     setTimeout(() => {
       const { device, deviceStack, userSelectedPortNumber } = this.selection;

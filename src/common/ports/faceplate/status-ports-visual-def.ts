@@ -1,7 +1,7 @@
 import { type EthernetPort } from '../ethernet-port';
 import { PortsVisualDef } from './ports-visual-def';
 
-/** One port is chosen, the first one to begin with. */
+/** Selects one port at a time, at first the one with the lowest number. */
 export class StatusPortsVisualDef extends PortsVisualDef {
   initPortsSelection(): void {
     this.selectFirstPort();
@@ -20,5 +20,5 @@ export class StatusPortsVisualDef extends PortsVisualDef {
   }
 }
 
-/** The same choice while the tiles show how the ports carry a network. */
+/** Selects like `StatusPortsVisualDef`, but the ports show how they carry a network. */
 export class NetworkPortsVisualDef extends StatusPortsVisualDef {}
