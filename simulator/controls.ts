@@ -14,7 +14,9 @@ export const controls: Route<Call>[] = [
     path: 'simulator/clock',
     answer: ({ cloud, body }) => {
       const { account, seconds } = read(body, { account: text, seconds: number });
-      cloud.worldOf(account).clock.forward(seconds);
+      const { clock, lag } = cloud.worldOf(account);
+      clock.forward(seconds);
+      lag.forward(seconds);
     },
   },
   {

@@ -29,6 +29,11 @@ export class Lag {
     return reply;
   }
 
+  /** What was written that long ago, or longer, shows from now on. */
+  forward(seconds: number): void {
+    this.past = this.past.map(({ end, answers }) => ({ end: end - seconds * 1000, answers }));
+  }
+
   /** A copy, since a reply may hold what the site goes on changing. */
   private keep(address: string, answer: () => Reply): [string, Reply][] {
     try {

@@ -14,6 +14,9 @@ const vault = transpile(readFileSync('src/mobile/shell/platform/browser-vault.ts
 /** By its number: looking for the name can take seconds where there is no name server. */
 const cloud = 'http://127.0.0.1:8101';
 
+/** How many seconds the reads of the cloud are behind its writes in all tests. */
+const lag = Number(process.env['LAG'] ?? 0);
+
 interface Fault {
   path: string;
   method?: string;
@@ -86,9 +89,19 @@ export class App {
   /** Turns the page's clock on until that shows. Once isn't enough: a timer may be set later than the clock is turned. */
   async passTimeUntil(awaited: Locator, state: 'visible' | 'hidden' = 'visible'): Promise<void> {
     await expect(async () => {
-      await this.page.clock.runFor(5000);
+      if (lag) await this.passTimeSlowly();
+      else await this.page.clock.runFor(5000);
       await awaited.waitFor({ state, timeout: 500 });
     }).toPass({ intervals: [0] });
+  }
+
+  /** With the time of the cloud, and so that reads can end: else the app gives up before anything shows. */
+  private async passTimeSlowly(): Promise<void> {
+    await this.forward(5);
+    for (let second = 0; second < 5; second++) {
+      await this.page.clock.runFor(1000);
+      await this.page.waitForTimeout(100);
+    }
   }
 
   /** What the app tells at the foot of the screen. */
@@ -183,11 +196,10 @@ export const test = base.extend<{ world: string; app: App; otherPhone: App; erro
   /** A cloud that goes on running keeps what earlier tries have left. */
   world: async ({}, use) => {
     const tag = randomBytes(6).toString('hex');
-    const seconds = Number(process.env['LAG'] ?? 0);
-    if (seconds) {
+    if (lag) {
       await fetch(`${cloud}/simulator/lag`, {
         method: 'POST',
-        body: JSON.stringify({ account: `owner+${tag}@example.com`, seconds }),
+        body: JSON.stringify({ account: `owner+${tag}@example.com`, seconds: lag }),
       });
     }
     await use(tag);

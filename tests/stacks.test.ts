@@ -48,11 +48,7 @@ test('three switches form a stack, also when the first try fails and the answer 
   await app.order('owner', { path: '/deviceStacks$', method: 'POST', status: 0, carriedOut: true });
   await app.shown.getByRole('button', { name: 'Continue' }).click();
   await expect.poll(() => sent.length).toBe(2);
-  await page.clock.runFor(2500);
-  await expect(async () => {
-    await page.clock.runFor(1000);
-    await expect(app.shown.getByText('has been created')).toBeVisible({ timeout: 100 });
-  }).toPass();
+  await app.passTimeUntil(app.shown.getByText('has been created'));
   expect(sent).toEqual([
     ['conductor', 'backup', null],
     ['conductor', null, 'backup'],

@@ -1,6 +1,8 @@
-import { Injectable } from '@angular/core';
-import { catchError, EMPTY, ignoreElements, type Observable, of } from 'rxjs';
+import { inject, Injectable } from '@angular/core';
+import { catchError, EMPTY, ignoreElements, type Observable, of, tap } from 'rxjs';
 import { MspTakeover } from './msp-takeover';
+import { AlertType } from '@common/monitoring/alert-type';
+import { GlobalAlertsDataSource } from '@common/monitoring/global-alerts-data-source';
 import { isAnswerLost } from '@common/session/connectivity-issue-service';
 import { RestDataSource } from '@common/session/rest-data-source';
 import { ApiMspTakeoverAction } from '@common/vocabulary/api-enums';
@@ -11,15 +13,23 @@ export class MspTakeoverDataSource extends RestDataSource<MspTakeover> {
   protected readonly resourcePath = 'mspTakeover';
   protected readonly objectType = MspTakeover;
   protected override readonly siteRelated = false;
+  private readonly alerts = inject(GlobalAlertsDataSource);
 
   acceptMspTakeoverRequest(siteIds: string[]): Observable<unknown> {
-    const { findAnswer: findOutcome } = this;
-    return this.executeAction({ siteIds }, { action: ApiMspTakeoverAction.AcceptMspTakeoverRequest, findOutcome });
+    return this.answerRequest(ApiMspTakeoverAction.AcceptMspTakeoverRequest, { siteIds });
   }
 
   denyMspTakeoverRequest(): Observable<unknown> {
-    const { findAnswer: findOutcome } = this;
-    return this.executeAction({}, { action: ApiMspTakeoverAction.DenyMspTakeoverRequest, findOutcome });
+    return this.answerRequest(ApiMspTakeoverAction.DenyMspTakeoverRequest, {});
+  }
+
+  /** Its alert goes at once: nobody can answer a second time. */
+  private answerRequest(action: ApiMspTakeoverAction, body: object): Observable<unknown> {
+    const known = this.alerts.getLastKnownDataSubject().value?.alertList ?? [];
+    const requests = known.filter(({ type }) => type === AlertType.MSP_TAKEOVER_REQUEST);
+    return this.executeAction(body, { action, findOutcome: this.findAnswer }).pipe(
+      tap(() => requests.forEach(({ id }) => this.alerts.openChanges.showDeleted(undefined, id))),
+    );
   }
 
   /**
