@@ -37,6 +37,9 @@ test('who comes from outside finds a way back', async ({ app }) => {
     await app.goBack();
     await app.arrive(before);
   }
+  // Without the page before it, this one has nothing to show.
+  await app.openFromOutside('/site/office/applications/application-details/gaming');
+  await app.arrive('Applications');
 });
 
 test('nothing of a site stays in memory that was left through its menu', async ({ page, app }) => {

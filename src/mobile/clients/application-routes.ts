@@ -1,9 +1,20 @@
-import { type Routes } from '@angular/router';
+import { inject } from '@angular/core';
+import { type CanActivateFn, Router, type Routes } from '@angular/router';
+import { ApplicationCategory } from '@common/clients/application-category';
+import { ApplicationService } from '@mobile/site-services/application-service';
+import { SiteInjectorHolder } from '@mobile/site-services/site-injector-holder';
+
+/** Who comes from outside begins with all applications, where their usage is read. */
+const isUsageKnown: CanActivateFn = ({ params }, { url }) =>
+  (!!ApplicationCategory.fromId(params['id']) &&
+    !!inject(SiteInjectorHolder).get(ApplicationService).getApplicationContainer()) ||
+  inject(Router).parseUrl(url.split('/application-details')[0]);
 
 export const applicationRoutes: Routes = [
   { path: '', loadComponent: () => import('./applications/applications-page').then((m) => m.ApplicationsPage) },
   {
     path: 'application-details/:id',
+    canActivate: [isUsageKnown],
     loadComponent: () => import('./application-details/application-details-page').then((m) => m.ApplicationDetailsPage),
   },
   {

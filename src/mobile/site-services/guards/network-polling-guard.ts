@@ -1,7 +1,8 @@
 import { Injectable } from '@angular/core';
 import { type GuardResult, type MaybeAsync } from '@angular/router';
-import { firstValueFrom, map } from 'rxjs';
+import { firstValueFrom, from } from 'rxjs';
 import { NetworkService } from '../network-service';
+import { admitWith } from './admit-with';
 import { PollingGuard } from './polling-guard';
 
 /** Its pages find the networks there. */
@@ -13,7 +14,7 @@ export class NetworkPollingGuard extends PollingGuard {
     const networkService = this.siteInjectorHolder.get(NetworkService);
     const isKnown = networkService.getWiredNetworkList().length > 0;
     // Listening comes first: the polling may answer at once.
-    const answer = firstValueFrom(networkService.getWiredNetworkContainerPeriodically().pipe(map(() => true)));
-    return super.canActivate() && (isKnown || answer);
+    const answer = firstValueFrom(networkService.getWiredNetworkContainerPeriodically());
+    return super.canActivate() && (isKnown || admitWith(from(answer)));
   }
 }
