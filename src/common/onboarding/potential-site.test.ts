@@ -41,7 +41,7 @@ describe('what the cloud makes of found devices', () => {
     expect(site.deviceList.map(({ model }) => model.getApiId())).toEqual(['TRESSIK']);
     expect(site.deviceStackList[0].conductor?.serialNumber).toBe('TVSW2102');
     expect([site.hasWirelessCapableDevices, site.hasSwitchingOnlyCapableDevices]).toEqual([true, true]);
-    expect(site.countryList.map((country) => country.getStr())).toEqual(['France', 'Germany', 'JP', 'Spain']);
+    expect(site.countryList.map((country) => country.getStr())).toEqual(['France', 'Germany', 'Spain']);
     expect(ignoredDevices.map(({ serialNumber, model }) => [serialNumber, model.getApiId()])).toEqual([
       ['TVAP1008', 'OMBREL'],
     ]);
