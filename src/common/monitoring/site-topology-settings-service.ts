@@ -1,5 +1,7 @@
-import { Injectable } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import { defer, from, map, type Observable } from 'rxjs';
+import { logText } from '@common/vocabulary/log-text';
+import { LoggerService } from '@common/vocabulary/logger-service';
 import { TopologyOrientation } from './topology-orientation';
 
 /** How the topology page shows the site. */
@@ -12,6 +14,7 @@ export interface SiteTopologySettings {
 /** Stores the settings of the topology page in the browser. */
 @Injectable()
 export class SiteTopologySettingsService {
+  private readonly logger = inject(LoggerService);
   protected readonly storageKey = 'site-topology';
   protected readonly storageName: string = 'local storage';
   private readonly defaultSettings: SiteTopologySettings = {
@@ -30,7 +33,7 @@ export class SiteTopologySettingsService {
 
   saveSettings({ explodeStack, orientation }: SiteTopologySettings): void {
     this.write(JSON.stringify({ explodeStack, orientation })).catch((error: unknown) =>
-      console.error(`Failed to write site topology settings to ${this.storageName}`, error),
+      this.logger.error(`Failed to write site topology settings to ${this.storageName}: ${logText(error)}`),
     );
   }
 
@@ -46,7 +49,7 @@ export class SiteTopologySettingsService {
     try {
       return JSON.parse((await this.read()) ?? 'null') as Partial<SiteTopologySettings> | null;
     } catch (error) {
-      console.error(`Failed to read site topology settings from ${this.storageName}`, error);
+      this.logger.error(`Failed to read site topology settings from ${this.storageName}: ${logText(error)}`);
       return null;
     }
   }

@@ -40,7 +40,7 @@ export abstract class PortEditorBase {
   protected readonly inventoryNavigationService = inject(InventoryNavigationService);
   protected readonly inventoryService = inject(InventoryService);
   protected readonly navController = inject(NavController);
-  private readonly logger = inject(LoggerService);
+  protected readonly logger = inject(LoggerService);
   private readonly networkService = inject(NetworkService);
   private readonly notificationDisplayService = inject(NotificationDisplayService);
   protected readonly popupService = inject(PopupService);

@@ -1,6 +1,6 @@
 import { type NotificationContent, NotificationSeverity } from '@common/session/abstract-notification-display';
 
-/** For who is taken off a site by somebody else while it is open. */
+/** The message for a user who has lost access to the open site, because somebody else has removed them. */
 export const ACCESS_LOST: NotificationContent = {
   severity: NotificationSeverity.WARNING,
   messageKey: 'site-list.access-lost',

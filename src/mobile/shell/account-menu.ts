@@ -10,13 +10,13 @@ enum AccountMenuAction {
   HelpAndSupport,
 }
 
-/** What a user can do outside a site. */
+/** The menu of the pages outside a site. */
 @Injectable({ providedIn: 'root' })
 export class AccountMenu {
   private readonly popupService = inject(PopupService);
   private readonly translateService = inject(TranslateService);
 
-  /** The page may give its place to that of a new site. */
+  /** `setupReplacesPage`: the set-up of a new site replaces the current page, so "back" doesn't return to it. */
   open(event: Event, setupReplacesPage = false): void {
     const item = (id: AccountMenuAction, key: string, route: string): MoreMenuItem<AccountMenuAction> => ({
       id,

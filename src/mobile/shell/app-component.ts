@@ -35,10 +35,13 @@ import { PhoneFrame } from './platform/phone-frame';
 import { PlatformService } from './platform/platform-service';
 import { SoftwareCompatibilityGuard } from './software-compatibility-guard';
 
-/** In milliseconds. A home page on a weak line takes longer, and a tapped notification leads elsewhere. */
-const PATIENCE_WITH_FIRST_PAGE = 3000;
+/**
+ * How long other start-up work waits for the first page. On a weak line the page takes longer, and after a tap on a
+ * notification another page opens.
+ */
+const FIRST_PAGE_TIMEOUT_MS = 3000;
 
-/** The root of the app: starts it up and answers what concerns all of it. */
+/** The root component: starts the app, and handles events that concern the app as a whole. */
 @Component({
   selector: 'app-root',
   imports: [IonApp, IonButton, IonButtons, IonHeader, IonRouterOutlet, IonToolbar, TranslatePipe],
@@ -72,7 +75,7 @@ export class AppComponent {
     inject(InnerPageEvents);
     inject(PageFocus);
     TranslateSingleton.getInstance(inject(TranslateService), new ReplacePipe());
-    // For the native side of the app.
+    // Called by the native part of the app.
     Object.assign(window, { navigateToRouteUrl: (url: string) => this.navController.navigateRoot(inAppPath(url)) });
     this.router.events
       .pipe(filter((event) => event instanceof NavigationEnd))
@@ -85,7 +88,7 @@ export class AppComponent {
     void this.barcodeScannerService.stopScan();
   }
 
-  /** It is there from the first moment and goes when the first page has something to show. */
+  /** Removes the start screen when the first page has something to show. */
   private async endStartScreen(): Promise<void> {
     const entering$ = fromEvent(this.document, 'ionViewWillEnter', { capture: true });
     await firstValueFrom(
@@ -99,7 +102,7 @@ export class AppComponent {
     void this.attempt(() => this.phoneFrame.init());
     this.connectivity.initConnectivityService();
     this.platform.backButton.subscribeWithPriority(-1, () => void this.leaveLastPage());
-    // An address typed into a browser is no way into the app: every start begins at the root.
+    // The browser's address bar can't open pages: every start begins with the first page.
     this.router.setUpLocationChangeListener();
     await this.navController.navigateRoot(startPath);
     await whenDrawn();
@@ -114,12 +117,12 @@ export class AppComponent {
     }
     await Promise.race([
       firstPage.then(whenDrawn),
-      new Promise((resolve) => setTimeout(resolve, PATIENCE_WITH_FIRST_PAGE)),
+      new Promise((resolve) => setTimeout(resolve, FIRST_PAGE_TIMEOUT_MS)),
     ]);
     await this.attempt(() => this.startServices());
   }
 
-  /** The first page does without them. */
+  /** Starts the services that the first page doesn't need. */
   private async startServices(): Promise<void> {
     void this.localeSetupService.loadPlaces();
     const [{ AppUpdateService }, { NotificationService }, { PageDialogs }] = await Promise.all([
@@ -133,7 +136,10 @@ export class AppComponent {
     await this.injector.get(NotificationService).init(this.appUpdateService.init());
   }
 
-  /** An outage has a page of its own. That nobody answers shows soon enough. */
+  /**
+   * Opens a page of its own if the cloud reports an outage. If the cloud doesn't answer at all, the connectivity
+   * service finds out by itself.
+   */
   private async checkZynServiceHealth(): Promise<void> {
     const health = await firstValueFrom(this.healthCheckDataSource.getOnce());
     if (health?.isPortalInOutage) {
@@ -141,7 +147,7 @@ export class AppComponent {
     }
   }
 
-  /** One step of the start that fails keeps none of the others from running. */
+  /** Logs the failure of a start-up step, so that the other steps still run. */
   private async attempt(step: () => Promise<void>): Promise<void> {
     try {
       await step();
@@ -169,7 +175,7 @@ export class AppComponent {
     }
   }
 
-  /** The phone's back button, once no page could take it. */
+  /** Called when the phone's back button was pressed and no page has handled it. */
   private async leaveLastPage(): Promise<void> {
     const outlets = this.getOpenOutlets();
     if (!this.getStackedPagesCount()) {
@@ -190,7 +196,7 @@ export class AppComponent {
     return count;
   }
 
-  /** From the app's own outlet to that of the page on screen. */
+  /** The outlets that contain the page on screen, from the outermost to the innermost. */
   private getOpenOutlets(): IonRouterOutlet[] {
     const outlets: IonRouterOutlet[] = [];
     let context = this.outletContexts.getContext('primary');
@@ -202,5 +208,5 @@ export class AppComponent {
   }
 }
 
-/** What follows would keep the page from being drawn. */
+/** Work that began before the page is drawn would delay the drawing. */
 const whenDrawn = () => new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve)));

@@ -55,7 +55,7 @@ async function preparePlatform(): Promise<void> {
   const readsAhead = inject(ReadsAhead);
   await Promise.all([platformService.init(), securityTokenService.load()]);
   if (await firstValueFrom(securityTokenService.getRefreshToken())) {
-    // The list of sites waits for both. Most have one site, whose home page comes next.
+    // Both are needed to show the list of sites. Most users have only one site, whose home page comes next.
     void softwareCompatibilityGuard.check();
     readsAhead.ask<ListReply<{ id: string }>>('/api/sites').subscribe({
       next: ({ elements }) => elements?.length === 1 && askForHome(readsAhead, elements[0].id),
@@ -85,7 +85,7 @@ async function prepareLocale(): Promise<void> {
   await localeSetupService.setTranslation(await firstValueFrom(configService.getLocale()));
 }
 
-/** What screen readers call the back arrow. The toolkit asks for it before the texts of the app are there. */
+/** The names of the back arrow for screen readers. The toolkit needs them before the texts of the app are loaded. */
 const backButtonTexts: Partial<Record<string, string>> = {
   fr: 'Retour',
   de: 'Zurück',
@@ -98,7 +98,7 @@ const backButtonTexts: Partial<Record<string, string>> = {
   ko: '뒤로',
 };
 
-/** Whoever has asked the phone for less motion sees pages, menus and messages change without any. */
+/** Users who have set their phone to less motion get no animations. */
 const motion = matchMedia('(prefers-reduced-motion: reduce)').matches ? { animated: false } : {};
 
 export const appConfig: ApplicationConfig = {
@@ -114,7 +114,8 @@ export const appConfig: ApplicationConfig = {
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
     { provide: NavController, useExisting: PageStack },
     provideRouter(rootRoutes, withComponentInputBinding(), withDisabledInitialNavigation()),
-    // Puts a long answer together while it arrives; the client's other way does so at the end, on slow phones for long.
+    // `withXhr`, because the client's other method decodes large answers only at their end, which takes long on slow
+    // phones.
     provideHttpClient(withXhr(), withInterceptors([authHttpInterceptor])),
     I18nPluralPipe,
     provideTranslateService({ loader: provideTranslateLoader(TextLoader) }),

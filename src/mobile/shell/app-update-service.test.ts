@@ -47,7 +47,7 @@ describe('AppUpdateService', () => {
     isSitePartiallyCompatible: false,
     isCapabilitiesInitializedObservable: () => capabilitiesRead,
   };
-  /** Each start of the app has a service of its own. */
+  /** Starts the app again: the service is made anew, the storage stays. */
   const start = async () => {
     TestBed.resetTestingModule();
     TestBed.configureTestingModule({ providers: [{ provide: CapabilitiesService, useValue: capabilities }] });

@@ -15,7 +15,7 @@ import { filter, type Subscription } from 'rxjs';
 import { PlatformService } from './platform/platform-service';
 import { SystemBrowser } from './platform/system-browser';
 
-/** The version last announced, so that each one is announced once. */
+/** The version that was announced last. It is stored so that each version is announced only once. */
 interface AppUpdateRecord {
   /** Seconds since 1970. */
   readonly raisedTime: number;
@@ -25,7 +25,10 @@ interface AppUpdateRecord {
 const STORAGE_KEY = 'appUpdateData';
 const UPDATE_AVAILABLE = 2;
 
-/** Tells the user of a newer version of the app: by an alert in every list, once by a notification, and the way there. */
+/**
+ * Tells the user about a new version of the app, with an alert in every list of alerts and with one notification, and
+ * opens the app store.
+ */
 @Injectable({ providedIn: 'root' })
 export class AppUpdateService {
   private readonly capabilities = inject(CapabilitiesService);
@@ -34,13 +37,13 @@ export class AppUpdateService {
   private readonly logger = inject(LoggerService);
 
   private isUpdateAvailable = false;
-  /** What the store says; nothing when it can't be asked. */
+  /** The answer of the app store. Undefined if the store can't be reached. */
   private appStoreResult?: AppUpdateInfo;
   private notificationNeeded = false;
   private appUpdateAlert?: Alert;
   private capabilitiesSubscription?: Subscription;
 
-  /** At each start and each return to the app. */
+  /** Called at each start of the app, and whenever the user returns to it. */
   async init(): Promise<void> {
     try {
       const { AppUpdate } = await import('@capawesome/capacitor-app-update');
@@ -57,7 +60,10 @@ export class AppUpdateService {
     }
   }
 
-  /** Where the store can't be asked, a site that this version supports only in part tells of a newer one. */
+  /**
+   * For phones on which the app store can't be asked: if the site supports this version only partly, there must be a
+   * newer one.
+   */
   checkSiteAppUpdate(): void {
     if (this.isUpdateAvailable || this.appStoreResult) {
       return;
@@ -73,7 +79,7 @@ export class AppUpdateService {
       });
   }
 
-  /** Whether this start found a version that was not announced before. */
+  /** Whether this start of the app has found a version that wasn't announced before. */
   isNotificationNeeded(): boolean {
     return this.notificationNeeded;
   }
@@ -82,7 +88,7 @@ export class AppUpdateService {
     return this.appUpdateAlert;
   }
 
-  /** The store's badge in the language of the app. */
+  /** The picture of the app store's badge in the language of the app. */
   getAppStoreImage(): string {
     const locale = LocaleHelper.getLocaleName();
     const code = locale.startsWith('zh') ? locale : locale.slice(0, 2);
@@ -93,7 +99,7 @@ export class AppUpdateService {
     if (this.platformService.isMobileOnBrowser) {
       return;
     }
-    // On an iPhone the plug-in asks for the app's number there, which is part of the link.
+    // On an iPhone the plug-in would need the id of the app. The link already contains it.
     if (this.appStoreResult && this.platformService.isAndroid) {
       const { AppUpdate } = await import('@capawesome/capacitor-app-update');
       await AppUpdate.openAppStore();

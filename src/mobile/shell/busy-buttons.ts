@@ -3,15 +3,16 @@ import { NavigationCancel, NavigationEnd, NavigationError, NavigationStart, Rout
 import { RunningCommands } from '@common/session/running-commands';
 import { concat, defer, delay, EMPTY, filter, finalize, mergeAll, switchMap, take, takeUntil, tap, timer } from 'rxjs';
 
-/** What is either on or off can be switched back at any time. */
+/** All buttons but toggles, since the user must be able to switch a toggle back at any time. */
 const COMMAND_BUTTONS = 'button:not([aria-pressed]), ion-button, ion-item[button]';
 
-/** In milliseconds: how long a page may still take taps after the app has gone on to another one. */
-const FAREWELL = 1000;
+/** How long the old page can still get taps after the next one has opened. */
+const PAGE_CLOSING_MS = 1000;
 
 /**
- * Every button, row and menu entry of the app ignores taps while the command runs that its last tap has started. Where
- * the answer leads to another page, that lasts until the page has gone, or is there again.
+ * Prevents that a second tap starts a command again: while the command from the last tap on a button, row or menu entry
+ * runs, further taps on it are ignored. If another page opens after the command, the button stays blocked until its
+ * page has gone, or is open again.
  */
 @Injectable({ providedIn: 'root' })
 export class BusyButtons {
@@ -21,7 +22,7 @@ export class BusyButtons {
   private readonly busy = new WeakSet<Element>();
 
   private readonly pageChange = this.router.events.pipe(
-    // Only what the answer itself leads to.
+    // Waits only for a navigation that starts in the same tick, since only that is an effect of the command.
     takeUntil(timer(0)),
     filter((event) => event instanceof NavigationStart),
     take(1),
@@ -29,7 +30,7 @@ export class BusyButtons {
     filter((event) => [NavigationEnd, NavigationCancel, NavigationError].some((end) => event instanceof end)),
     take(1),
     filter((event) => event instanceof NavigationEnd),
-    delay(FAREWELL),
+    delay(PAGE_CLOSING_MS),
   );
 
   watch(): void {
@@ -48,15 +49,15 @@ export class BusyButtons {
     }
     const commands = this.runningCommands.started.pipe(
       tap(() => this.busy.add(button)),
-      // Until then, whatever starts is the work of this tap.
+      // Only commands that start in the same tick belong to this tap.
       takeUntil(timer(0)),
       mergeAll(),
     );
     const page = this.router.url;
-    const farewell = defer(() => (this.busy.has(button) ? this.pageChange : EMPTY)).pipe(
+    const pageClosing = defer(() => (this.busy.has(button) ? this.pageChange : EMPTY)).pipe(
       takeUntil(this.router.events.pipe(filter((event) => event instanceof NavigationEnd && event.url === page))),
     );
-    concat(commands, farewell)
+    concat(commands, pageClosing)
       .pipe(finalize(() => this.busy.delete(button)))
       .subscribe();
   }

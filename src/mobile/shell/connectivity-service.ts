@@ -8,13 +8,15 @@ import { NavController } from '@ionic/angular/nav-controller';
 export class ConnectivityService extends AbstractConnectivityService {
   private readonly navController = inject(NavController);
 
-  /** Called once, before the first page, which already reads from the cloud: whatever goes wrong with it must be told. */
+  /**
+   * Must be called before the first page opens: that page already reads from the cloud, and its errors must be shown.
+   */
   initConnectivityService(): void {
     this.startHealthCheckPolling();
     this.observeConnectivityIssues();
   }
 
-  /** Asks for the cloud at once when the phone loses or finds a network. */
+  /** Checks the connection to the cloud as soon as the phone loses or finds a network. */
   async watchNetwork(): Promise<void> {
     if (!(await Network.getStatus()).connected) {
       this.logger.error('network connection not available');

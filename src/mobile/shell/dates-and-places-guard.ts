@@ -3,7 +3,7 @@ import { type CanActivateChildFn } from '@angular/router';
 import { LocaleSetupService } from '@common/vocabulary/locale-setup-service';
 import { loadDates } from '@common/vocabulary/time';
 
-/** The pages that the app starts with show neither dates nor countries, and are there sooner without what those need. */
+/** The pages that the app can start with. They show neither dates nor countries, so they don't wait for that data. */
 const START_PAGES = /^\/(welcome|login|site-list|site\/[^/]+(\/home)?)?$/;
 
 export const datesAndPlacesGuard: CanActivateChildFn = async (_route, { url }) => {

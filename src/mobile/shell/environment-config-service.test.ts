@@ -17,7 +17,7 @@ describe('EnvironmentConfigService', () => {
     ['BetaDemo', 'https://api-beta.tovanel.example', 'PRD'],
     ['QALAB-MTL', 'https://api-qalab.tovanel.example', 'DEV'],
     ['gone', environment.urlRestApi, 'DEV'],
-    // There is no file.
+    // The file doesn't exist.
     ['custom', environment.urlRestApi, 'DEV'],
   ])('talks to the cloud that was chosen last: %s', async (id, restUrl, ssoEnv) => {
     if (id) {

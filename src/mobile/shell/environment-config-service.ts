@@ -5,7 +5,10 @@ import { type CloudSettings, ConfigService } from '@common/session/config-servic
 import { from, type Observable } from 'rxjs';
 import { debugEnvironments, defaultEnvironment, type EnvironmentRecord } from './environment-record';
 
-/** The file from which support can set an environment of its own. Nobody checks what is typed into it. */
+/**
+ * The content of the file with which support can set up an environment. It is typed by hand, so the values may be
+ * wrong.
+ */
 interface DebugConfig {
   restApiUrl: string;
   healthApiUrl: string;
@@ -16,7 +19,10 @@ interface DebugConfig {
 
 const customEnvironment = { id: 'custom', label: 'Custom (file)' };
 
-/** The environment chosen on the support page. The choice is read again for each question, so it holds at once. */
+/**
+ * The settings of the cloud that was chosen on the support page. They are read from the storage each time, so a new
+ * choice takes effect at once.
+ */
 @Injectable({ providedIn: 'root' })
 export class EnvironmentConfigService extends ConfigService {
   readonly debugFilename = 'debug.json';
@@ -26,7 +32,7 @@ export class EnvironmentConfigService extends ConfigService {
     return defaultEnvironment;
   }
 
-  /** What the support page offers; the custom one shows only its name. */
+  /** The choices on the support page. The custom one has only a name. */
   getAvailableEnvironments(): (Pick<EnvironmentRecord, 'id' | 'label'> & Partial<EnvironmentRecord>)[] {
     return [defaultEnvironment, ...debugEnvironments, customEnvironment];
   }
@@ -46,7 +52,7 @@ export class EnvironmentConfigService extends ConfigService {
     await Preferences.set({ key: 'debugEnvironment', value: id });
   }
 
-  /** What the file holds. */
+  /** The content of the file. */
   getConfigText(): Promise<string> {
     return this.readDebugConfigFile().then(
       ({ text }) => text,
@@ -65,7 +71,7 @@ export class EnvironmentConfigService extends ConfigService {
     });
   }
 
-  /** Without the storage, the settings of the build hold. */
+  /** If the storage can't be read, the default environment is used. */
   protected override getSettings(): Observable<CloudSettings> {
     return from(this.getEnvironment().catch(() => ({ ...defaultEnvironment, locale: undefined })));
   }

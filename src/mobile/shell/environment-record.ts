@@ -1,7 +1,7 @@
 import { environment } from '@environment';
 import { type CloudSettings } from '@common/session/config-service';
 
-/** A cloud that the app can talk to. */
+/** A cloud that the app can connect to. */
 export interface EnvironmentRecord extends CloudSettings {
   readonly id: string;
   readonly label: string;
@@ -20,7 +20,7 @@ export const defaultEnvironment: EnvironmentRecord = {
 const { ssoRedirectUrl } = environment;
 const urlHealthApi = 'https://health-test.tovanel.example/status';
 
-/** For tests of the app against clouds that are not in production. */
+/** Clouds for tests. */
 export const debugEnvironments: readonly EnvironmentRecord[] = [
   {
     id: 'BetaDemo',

@@ -8,11 +8,11 @@ import { type ShownError } from '@mobile/shell/error/error-page';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslateService } from '@ngx-translate/core';
 
-/** Where errors end that no code catches: in the log, or on the error page when the user should know. */
+/** Handles errors that no other code has caught. They go to the log, or to the error page if the user has to know. */
 @Injectable({ providedIn: 'root' })
 export class GlobalErrorHandler implements ErrorHandler {
   private readonly logger = inject(LoggerService);
-  /** The rest is fetched at the first error, since the router itself asks for this class. */
+  /** The other services are injected at the first error, since the router itself needs this class. */
   private readonly injector = inject(Injector);
 
   handleError(error: unknown): void {
@@ -30,14 +30,14 @@ export class GlobalErrorHandler implements ErrorHandler {
     if (!(error instanceof Error)) {
       return error;
     }
-    // On iPhones no stack tells what has happened, nor does that of a plug-in's error anywhere.
+    // On iPhones, and for errors of plug-ins, the stack lacks the message.
     const { stack = '' } = error;
     return stack.includes(String(error)) ? stack : `${error}\n${stack}`;
   }
 
   private async showOnErrorPage(error: ClientDisconnectedError): Promise<void> {
     const text = this.injector.get(TranslateService).instant(error.getMessageId());
-    // The browser keeps it in its history, and not every one can copy an error.
+    // The browser stores this in its history, which can't hold every error object.
     const shownError: ShownError = {
       errorMessage: new ReplacePipe().transform(text, error.messageTokens),
       iconClass: error.getIconClass(),

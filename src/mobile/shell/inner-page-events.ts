@@ -2,8 +2,8 @@ import { DOCUMENT, inject, Injectable } from '@angular/core';
 import { fromEvent } from 'rxjs';
 
 /**
- * The toolkit tells a page that it leaves the screen, but not the page shown inside of it: those of a site would never
- * save what they save on leaving when a notification opens another site. Here they hear of it, and when they are back.
+ * Passes page events on to the pages inside a site. The toolkit tells only the outer page when it leaves the screen or
+ * returns. Without this, the pages of a site would not save their changes when a notification opens another site.
  */
 @Injectable({ providedIn: 'root' })
 export class InnerPageEvents {
@@ -25,7 +25,7 @@ export class InnerPageEvents {
     if (name === 'ionViewWillLeave') {
       this.goneWithOuterPage.add(page);
     }
-    // A page that comes for the first time hears it from the toolkit.
+    // On its first opening, the inner page gets the event from the toolkit.
     if (this.goneWithOuterPage.has(page)) {
       page.dispatchEvent(new CustomEvent(name));
     }

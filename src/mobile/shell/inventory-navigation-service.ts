@@ -7,7 +7,7 @@ import { type Port } from '@common/ports/port';
 import { SelectedSiteService } from '@common/session/selected-site-service';
 import { sitePath } from '@common/session/site-path';
 
-/** The addresses of the pages about one device, stack or port of the open site. */
+/** The addresses of the pages about a device, stack or port of the open site. */
 @Injectable({ providedIn: 'root' })
 export class InventoryNavigationService {
   private readonly selectedSiteService = inject(SelectedSiteService);
@@ -28,7 +28,7 @@ export class InventoryNavigationService {
     return `${this.getDeviceDetailsPath(deviceId)}/trunk-port/${trunkNumber}`;
   }
 
-  /** A member of a stack is shown with its stack. */
+  /** For a member of a stack, returns the page of the stack. */
   getDeviceEntityDetailsPath(deviceId: string, stackId?: string | null): string {
     return stackId ? this.getDeviceStackDetailsPath(stackId) : this.getDeviceDetailsPath(deviceId);
   }
@@ -43,7 +43,7 @@ export class InventoryNavigationService {
       : this.getDeviceDetailsPath(entity.id);
   }
 
-  /** Leads to the device at the other end of a connected port. */
+  /** The page of the device that is connected to a port. */
   getDeviceEntityDetailsPathFromPort(port: Port): string {
     const stackId = port instanceof EthernetPort ? port.directlyConnectedStackId : undefined;
     return this.getDeviceEntityDetailsPath(port.directlyConnectedDeviceId!, stackId);

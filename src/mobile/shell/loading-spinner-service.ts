@@ -1,24 +1,27 @@
 import { DOCUMENT, inject, Injectable } from '@angular/core';
+import { logText } from '@common/vocabulary/log-text';
+import { LoggerService } from '@common/vocabulary/logger-service';
 import { LoadingController } from '@ionic/angular/loading-controller';
 import { Platform } from '@ionic/angular/platform';
 import { TranslateService } from '@ngx-translate/core';
 import { OVERLAY_BACK_BUTTON_PRIORITY } from './platform/back-button-priority';
 
-/** The overlay that hides the page while something is being fetched or done. One shows at a time. */
+/** Shows a loading sign that hides the page. There is only one at a time. */
 @Injectable({ providedIn: 'root' })
 export class LoadingSpinnerService {
   isPresent = false;
 
   private readonly loadingController = inject(LoadingController);
+  private readonly logger = inject(LoggerService);
   private readonly platform = inject(Platform);
   private readonly translateService = inject(TranslateService);
   private readonly body = inject(DOCUMENT).body;
-  /** The overlay last asked for, once it is on screen. */
+  /** The loading sign that was opened last. */
   private spinner?: Promise<HTMLIonLoadingElement>;
 
   /**
-   * Resolves once the overlay is there. It goes by itself after `duration` ms; with 0 it stays until it is dismissed. What
-   * takes but a moment never hides the page, unless the overlay brings the background of the app with it.
+   * Resolves when the sign is open. It closes after `duration` ms; with 0, only `dismiss` closes it. The page stays
+   * visible if the sign closes after a moment, unless `appBackground` is set.
    */
   present(messageKey = '', duration = 30_000, appBackground = false): Promise<HTMLIonLoadingElement> {
     void this.dismiss();
@@ -26,17 +29,17 @@ export class LoadingSpinnerService {
     return this.spinner;
   }
 
-  /** Resolves at once when there is no overlay, nor one on its way. */
+  /** Resolves when the sign has closed, or at once if there is none. */
   async whenGone(): Promise<void> {
     await (await this.spinner)?.onDidDismiss();
   }
 
-  /** Closes the overlay, also one that is still on its way to the screen. */
+  /** Closes the sign, even if it hasn't opened yet. */
   async dismiss(): Promise<boolean> {
     try {
       return (await (await this.spinner)?.dismiss()) ?? true;
     } catch (error) {
-      console.error('ERROR:', error);
+      this.logger.error(`Failed to close the loading sign: ${logText(error)}`);
       return false;
     }
   }
@@ -52,7 +55,7 @@ export class LoadingSpinnerService {
       animated: false,
       cssClass: appBackground ? ['loading-spinner', 'app-background'] : 'loading-spinner',
     });
-    // Nobody leaves the page, unseen, whose work isn't done.
+    // Disables the back button, since the user must not leave the page before the work is done.
     const backKey = duration
       ? undefined
       : this.platform.backButton.subscribeWithPriority(OVERLAY_BACK_BUTTON_PRIORITY, () => {});

@@ -1,14 +1,14 @@
 import { DOCUMENT, inject, Injectable } from '@angular/core';
 import { fromEvent } from 'rxjs';
 
-/** The distance between a message and what is above and below it. */
+/** The distance between a message and its neighbours, in pixels. */
 const MARGIN = 20;
 
-/** Holds messages above what stands at the bottom of the page, and has the page leave room for them. */
+/** Keeps messages above the buttons or tabs at the bottom of the page, and makes the page leave room for them. */
 @Injectable({ providedIn: 'root' })
 export class MessagePlace {
   private readonly body = inject(DOCUMENT).body;
-  /** Under the content stand the buttons of the page, or the tabs; whatever changes their height changes that of the content. */
+  /** Buttons and tabs are below the content of the page, so the content is resized when their height changes. */
   private readonly contentSizes = new ResizeObserver(([{ target }]) =>
     this.set('--below-content', innerHeight - target.getBoundingClientRect().bottom),
   );

@@ -27,7 +27,7 @@ export class MobileDeviceService {
     });
   }
 
-  /** Has push notifications sent to this phone. */
+  /** Tells the cloud to send push notifications to this phone. */
   register(fcmRegistrationToken: string): Observable<unknown> {
     return forkJoin([this.configService.getRestApiUrlObservable(), this.createMobileDevice(fcmRegistrationToken)]).pipe(
       switchMap(([base, device]) =>

@@ -35,7 +35,7 @@ export class MobileSecurityService extends SecurityService {
     void this.navController.navigateRoot('/site-list');
   }
 
-  /** Where a desktop browser ends up. */
+  /** For desktop browsers: returns the address that `url` redirects to. */
   private follow(url: string): Observable<string> {
     return this.http
       .get(url, { observe: 'response', responseType: 'text' })

@@ -18,7 +18,7 @@ describe('MobileSecurityTokenService', () => {
     removeItem: async (name: string) => void kept.delete(name),
   };
 
-  /** The app as it starts, with what the last run left. */
+  /** Starts the app with the storage of the last run. */
   async function startApp(): Promise<MobileSecurityTokenService> {
     TestBed.resetTestingModule().configureTestingModule({
       providers: [{ provide: SecureStorage, useValue: secureStorage }],

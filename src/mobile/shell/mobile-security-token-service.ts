@@ -6,15 +6,15 @@ import { SecureStorage } from './platform/secure-storage';
 
 const KEY_PREFIX = 'com.quentatovanel';
 
-/** Keeps the tokens in the secure storage as well, so that the next start finds the user signed in. */
+/** Also stores the tokens on the phone, so that the user is still signed in at the next start. */
 @Injectable({ providedIn: 'root' })
 export class MobileSecurityTokenService extends SecurityTokenService {
   private readonly secureStorage = inject(SecureStorage);
   private readonly logger = inject(LoggerService);
-  /** One after the other, so that a token on its way to the storage can't outlive the sign-out. */
+  /** The storage gets one change at a time. Otherwise a token could be stored after the sign-out has deleted it. */
   private lastChange: Promise<unknown> = Promise.resolve();
 
-  /** Reads what the last run left. The first guard already asks for it. */
+  /** Reads the tokens of the last run. Must be called before the first guard runs. */
   async load(): Promise<void> {
     const keys = [
       SecurityTokenService.REFRESH_TOKEN_KEY,
@@ -30,7 +30,7 @@ export class MobileSecurityTokenService extends SecurityTokenService {
     }
   }
 
-  /** Whether there is a session that the start could not find: a phone that is still locked shows none. */
+  /** While the phone is locked, the storage is empty. Looks again for a session that the start could not find. */
   async findLateSession(): Promise<boolean> {
     if (this.entries.size) {
       return false;

@@ -2,7 +2,10 @@ import { inject } from '@angular/core';
 import { type CanActivateChildFn } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 
-/** "/help" is but the beginning of addresses: without a page of its own it would leave the old one on screen. */
+/**
+ * Some addresses, such as "/help", are only the beginning of others and have no page. Opening one would leave the old
+ * page on screen, so the list of sites opens instead.
+ */
 export const noPageGuard: CanActivateChildFn = ({ routeConfig, firstChild }) => {
   const leadsNowhere = !firstChild && !!(routeConfig?.loadChildren ?? routeConfig?.children?.length);
   if (leadsNowhere) {

@@ -9,7 +9,7 @@ export class NotificationDisplayService extends AbstractNotificationDisplay {
   private readonly injector = inject(Injector);
   private readonly translateService = inject(TranslateService);
   private readonly logger = inject(LoggerService);
-  /** The toast last asked for, once it is on screen. */
+  /** The message that was opened last. */
   private toastElement?: Promise<HTMLIonToastElement>;
 
   protected handleShowNotification(content: NotificationContent): void {
@@ -57,7 +57,7 @@ export class NotificationDisplayService extends AbstractNotificationDisplay {
     return toast;
   }
 
-  /** Also one that is still on its way to the screen; whatever keeps it from going must not stop the next message. */
+  /** Closes a message, even if it hasn't opened yet. If that fails, the next message must still show. */
   private async dismiss(toast?: Promise<HTMLIonToastElement>): Promise<void> {
     await toast?.then((element) => element.dismiss()).catch(() => false);
   }

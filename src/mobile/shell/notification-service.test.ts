@@ -17,7 +17,7 @@ type Listener = (event: unknown) => unknown;
 const phone = vi.hoisted(() => ({
   permission: 'granted',
   isOnline: true,
-  /** Where the push service finds the phone. */
+  /** The current token of the phone at the push service. */
   token: undefined as string | undefined,
   tokens: 0,
   listeners: new Map<string, (event: unknown) => unknown>(),
@@ -29,12 +29,12 @@ vi.mock('@capacitor/push-notifications', () => ({
     requestPermissions: async () => ({ receive: phone.permission }),
     checkPermissions: async () => ({ receive: phone.permission }),
     addListener: async (name: string, listener: Listener) => phone.listeners.set(name, listener),
-    // The token comes at once: whoever listens only after registering misses it.
+    // The token arrives at once, so the app must listen before it registers.
     register: async () => {
       phone.token ??= `secret-token-${phone.tokens++}`;
       phone.listeners.get('registration')?.({ value: phone.token });
     },
-    // Answers before the push service has heard of it, if it ever does.
+    // Returns before the push service has deleted the token. Without a connection, the service never does.
     unregister: async () => void (phone.isOnline && setTimeout(() => (phone.token = undefined), 1000)),
   },
 }));
@@ -51,7 +51,7 @@ describe('NotificationService', () => {
   let user: BehaviorSubject<string | undefined>;
   let connectivity: BehaviorSubject<ConnectivityStatus>;
   const active$ = new Subject<boolean>();
-  /** Whose alerts the cloud sends where. */
+  /** The user whose alerts the cloud sends, by token. */
   const receivers = new Map<string, string>();
   const navigateRoot = vi.fn();
   const appUpdateService = { goToAppStore: vi.fn(), isNotificationNeeded: vi.fn() };
@@ -139,9 +139,9 @@ describe('NotificationService', () => {
   it.each<[string[], (keyof typeof steps)[]]>([
     [['Ann'], ['Ann signs in', 'time passes', 'the push service gives a new token']],
     [['Ben'], ['Ann signs in', 'time passes', 'the session ends', 'time passes', 'Ben signs in']],
-    // The push service still hands out the token of the last user.
+    // For a while, the push service still returns the token of the last user.
     [['Ben'], ['Ann signs in', 'time passes', 'the session ends', 'Ben signs in']],
-    // Ann's registration is on its way.
+    // The call that registers Ann's token is still running.
     [['Ben'], ['Ann signs in', 'the session ends', 'Ben signs in']],
     [['Ann'], ['Ann signs in', 'the connection goes', 'time passes', 'the connection comes back']],
     [[], ['Ann signs in', 'time passes', 'the connection goes', 'the session ends', 'the connection comes back']],

@@ -34,7 +34,7 @@ import { MobileDeviceService } from './mobile-device-service';
 import { AppInformation } from './platform/app-information';
 import { PlatformService } from './platform/platform-service';
 
-/** What a push notification tells; each part may be missing. */
+/** The data of a push notification. Any part may be missing. */
 export interface PushData {
   readonly title?: string;
   readonly body?: string;
@@ -42,15 +42,15 @@ export interface PushData {
   readonly alert_id?: string;
 }
 
-/** For the log. The texts of a notification may name what is the user's own. */
+/** For the log, which must not contain the texts: they may have names that the user has given. */
 const tellIds = (data?: PushData | null) => logText({ site_id: data?.site_id, alert_id: data?.alert_id });
 
-/** The push service takes a moment to forget a token, and hands it out until then. */
-const TIME_TO_FORGET = 10_000;
+/** For so long after a sign-out, the push service still returns the old token, and then deletes it. */
+const OLD_TOKEN_LIFETIME_MS = 10_000;
 
 /**
- * Push notifications of the cloud: the phone gets those of the user who is signed in. Shows those that arrive while the
- * app is open, and opens the page that a tapped one is about.
+ * Push notifications of the cloud. Registers the phone for the signed-in user, shows the notifications that arrive
+ * while the app is open, and opens the right page after a tap.
  */
 @Injectable({ providedIn: 'root' })
 export class NotificationService {
@@ -68,7 +68,9 @@ export class NotificationService {
   private readonly token$ = new Subject<string>();
   private toast?: { element: Promise<HTMLIonToastElement>; siteId?: string };
 
-  /** The store may never answer whether there is an update: only the notification of one waits for it. */
+  /**
+   * `updateCheck` may never end if the app store doesn't answer, so only the notification about an update waits for it.
+   */
   async init(updateCheck: Promise<void>): Promise<void> {
     if (this.platformService.isMobileOnBrowser) {
       return;
@@ -91,7 +93,7 @@ export class NotificationService {
     }
   }
 
-  /** Opens what a tapped notification is about. */
+  /** Opens the page that the notification is about. */
   async goToAlert({ alert_id: alertId, site_id: siteId }: PushData): Promise<void> {
     if (alertId === AlertType.NEW_APP_AVAILABLE.getId()) {
       this.logger.info('AppStore alert received. Moving to the store');
@@ -106,7 +108,10 @@ export class NotificationService {
     }
   }
 
-  /** After a refusal, the user can still allow notifications in the phone's settings. */
+  /**
+   * Emits true when notifications are allowed. A user who has refused them can still allow them in the phone's
+   * settings.
+   */
   private waitForPermission(): Observable<boolean> {
     return this.appInformation.active$.pipe(
       filter(Boolean),
@@ -137,8 +142,8 @@ export class NotificationService {
   }
 
   /**
-   * Asks for a token once more after a while: the first may be that of the last user, about to be forgotten. And again
-   * whenever the connection may have come back, without which the cloud has not heard of it.
+   * Sends the phone's token to the cloud. Asks for the token again after a while, because the first one may be that of
+   * the last user, and whenever the connection may be back, because the cloud may not have got it.
    */
   private register(): Observable<unknown> {
     let sentToken: string | undefined;
@@ -148,13 +153,13 @@ export class NotificationService {
         tap((token) => (sentToken = token)),
         switchMap((token) => this.sendToken(token).pipe(catchError(() => of((sentToken = undefined))))),
       ),
-      merge(timer(TIME_TO_FORGET), this.connectivityService.getConnectivityStatusObservable()).pipe(
+      merge(timer(OLD_TOKEN_LIFETIME_MS), this.connectivityService.getConnectivityStatusObservable()).pipe(
         switchMap(() => PushNotifications.register()),
       ),
     );
   }
 
-  /** Tells the push service again whenever the connection may have come back. */
+  /** Repeats this whenever the connection may be back, because the push service may not have heard of it. */
   private unregister(): Observable<unknown> {
     const logFailure = (error: unknown) =>
       this.logger.error(`Error while unregistering from notifications: ${logText(error)}`);
@@ -179,7 +184,10 @@ export class NotificationService {
     }
   }
 
-  /** An iPhone registers with a token of its maker's; the cloud sends through another service. */
+  /**
+   * An iPhone has two tokens. The cloud needs that of the other push service, not the one that the phone has just
+   * received.
+   */
   private async receiveToken(token: string): Promise<void> {
     this.logger.info('A push token has arrived.');
     try {
@@ -211,7 +219,7 @@ export class NotificationService {
     await this.show({ title, alert_id: AlertType.NEW_APP_AVAILABLE.getId() });
   }
 
-  /** The phone itself shows no push of an app that is open. */
+  /** The phone doesn't show push notifications while the app is open, so the app does it. */
   private async show(data: PushData): Promise<void> {
     await LocalNotifications.schedule({
       notifications: [
@@ -229,7 +237,9 @@ export class NotificationService {
     }
   }
 
-  /** One takes the place of the other; a second one of the same site says that there are several. */
+  /**
+   * Replaces the last toast. If both are about the same site, the new one says that there are several notifications.
+   */
   private showToast(data: PushData): void {
     const previous = this.toast;
     const isOneOfSeveral = previous && previous.siteId === data.site_id;
@@ -245,7 +255,7 @@ export class NotificationService {
       });
   }
 
-  /** It leaves the focus to the page, and goes by itself. */
+  /** The toast closes by itself, and doesn't take the focus from the page. */
   private async presentToast(
     title = '',
     data: PushData,
@@ -261,7 +271,7 @@ export class NotificationService {
       duration: AbstractNotificationDisplay.MESSAGE_HIDE_DELAY,
       swipeGesture: 'vertical',
       cssClass: 'notification-toast',
-      // A tap anywhere opens the page. Who can't tap has the picture of the app for it.
+      // A tap anywhere on the toast opens the page. The button is for users of screen readers.
       buttons: [{ side: 'start', htmlAttributes: { 'aria-label': header } }],
     });
     const open = () => {

@@ -2,8 +2,8 @@ import { DOCUMENT, inject, Injectable } from '@angular/core';
 import { NavigationEnd, NavigationStart, Router } from '@angular/router';
 
 /**
- * Closes what a page has asked when something else, such as a notification, opens another one: "Delete this site?" must
- * not be taken for a question about the site that shows then.
+ * Closes popups, menus and questions when another page opens, for example after a tap on a notification. A question
+ * such as "Delete this site?" must not stay on screen over the page of another site.
  */
 @Injectable({ providedIn: 'root' })
 export class PageDialogs {
@@ -16,7 +16,7 @@ export class PageDialogs {
         this.dialogs = [...this.document.querySelectorAll(DIALOGS)];
       } else if (event instanceof NavigationEnd) {
         const { dialogs } = this;
-        // A menu that leads to the page closes by itself first, with its answer.
+        // If the user has chosen a page in a menu, the menu closes by itself and must return the choice first.
         setTimeout(() => dialogs.forEach((dialog) => void dialog.dismiss()));
       }
     });

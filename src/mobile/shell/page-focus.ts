@@ -2,14 +2,14 @@ import { DOCUMENT, inject, Injectable } from '@angular/core';
 import { fromEvent } from 'rxjs';
 
 /**
- * Gives the focus to the title of the page that comes on screen, so that a screen reader says where the user is. On the
- * way back, and after a menu, it returns to where it was.
+ * Moves the focus to the title of a page when it opens, so that screen readers say where the user is. When the user
+ * returns to a page or closes a menu, moves it back to the element that had it before.
  */
 @Injectable({ providedIn: 'root' })
 export class PageFocus {
   private readonly document = inject(DOCUMENT);
   private readonly lastFocused = new WeakMap<Element, HTMLElement>();
-  /** A title may come with the data of its page. */
+  /** Waits for a title that appears only with the data of the page. */
   private readonly titleComing = new MutationObserver(() => this.returnFocus());
   private shownPage = this.document.body;
 
@@ -18,10 +18,11 @@ export class PageFocus {
       fromEvent(this.document, event, { capture: true }).subscribe(({ target }) => act(target as HTMLElement));
     on('focusin', (element) => this.remember(element));
     on('ionViewWillLeave', () => this.leave());
-    // The browser draws the page first.
+    // Waits until the browser has drawn the page.
     on('ionViewDidEnter', (page) => setTimeout(() => this.enter(page)));
     on('ionDidClose', () => this.returnFocus());
-    // What lay over the page gives the focus back to where it was, if that is still there. Few messages ever had it.
+    // When a popup or menu closes, it returns the focus to the element that had it, if that still exists. Messages
+    // rarely have the focus.
     on('didDismiss', (overlay) => {
       if (!overlay.matches('ion-toast') || overlay === this.document.activeElement) {
         setTimeout(() => this.returnLostFocus());
@@ -35,7 +36,7 @@ export class PageFocus {
     }
   }
 
-  /** Who leaves through the tabs below a page begins at its title again. */
+  /** If the focus was outside the page, for example on the tabs below it, it goes to the title again next time. */
   private leave(): void {
     if (!this.hasFocus()) {
       this.lastFocused.delete(this.shownPage);
@@ -50,7 +51,7 @@ export class PageFocus {
       title.role = 'heading';
       title.ariaLevel = '1';
     }
-    // A page that holds others is entered along with one of them.
+    // Opening an outer page also opens a page inside it.
     const pages = [page, ...page.querySelectorAll<HTMLElement>('.ion-page')];
     this.shownPage = pages.findLast((each) => each.clientHeight && !each.querySelector('ion-router-outlet')) ?? page;
     this.returnFocus();
@@ -86,7 +87,7 @@ export class PageFocus {
   }
 }
 
-/** Also inside the toolkit's components. */
+/** The element with the focus, also inside the toolkit's components. */
 function getFocused({ activeElement }: DocumentOrShadowRoot): HTMLElement {
   const inside = activeElement?.shadowRoot;
   return inside?.activeElement ? getFocused(inside) : (activeElement as HTMLElement);

@@ -4,7 +4,7 @@ import { AnimationController } from '@ionic/angular/animation-controller';
 const duration = 300;
 const createAnimation = () => new AnimationController().create();
 
-/** Pages come in from the right and leave to the right. */
+/** The next page slides in from the right. On the way back, the page slides out to the right. */
 export const pageTransition: AnimationBuilder = (_outlet: HTMLElement, options) => {
   const entering = createAnimation()
     .addElement(options.enteringEl)

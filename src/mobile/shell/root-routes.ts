@@ -5,7 +5,7 @@ import { datesAndPlacesGuard } from './dates-and-places-guard';
 import { noPageGuard } from './no-page-guard';
 import { SoftwareCompatibilityGuard } from './software-compatibility-guard';
 
-/** Every page is loaded when its path is first opened. The first match wins. */
+/** The code of a page is loaded when its path is opened for the first time. The first match wins. */
 const pages: Routes = [
   {
     path: '',

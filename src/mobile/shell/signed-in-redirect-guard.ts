@@ -6,7 +6,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { filter, firstValueFrom } from 'rxjs';
 import { ConnectivityService } from './connectivity-service';
 
-/** Takes a user who is still signed in past the pages for signing in. */
+/** Skips the pages for signing in if the user is still signed in. */
 @Injectable({ providedIn: 'root' })
 export class SignedInRedirectGuard implements CanActivate {
   private readonly connectivityService = inject(ConnectivityService);

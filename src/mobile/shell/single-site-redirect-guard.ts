@@ -9,10 +9,13 @@ import { signedOut } from '@common/session/signed-out';
 import { catchError, defaultIfEmpty, map, type Observable, of, tap, timeout } from 'rxjs';
 import { SiteEntry } from './site-entry';
 
-/** In milliseconds. The list that the user saw before can be shown at once, and is brought up to date there. */
-const PATIENCE_WITH_KNOWN_SITES = 500;
+/**
+ * How long a user who has seen the list of sites before waits for the cloud. The old list can show at once, and is
+ * updated there.
+ */
+const WAIT_WITH_KNOWN_SITES_MS = 500;
 
-/** Shows the list of sites to those who have a choice. */
+/** Opens the list of sites, or the site itself if the user has only one. */
 @Injectable({ providedIn: 'root' })
 export class SingleSiteRedirectGuard implements CanActivate {
   private readonly siteDataSource = inject(SiteDataSource);
@@ -20,7 +23,10 @@ export class SingleSiteRedirectGuard implements CanActivate {
   private readonly siteEntry = inject(SiteEntry);
   private readonly logger = inject(LoggerService);
 
-  /** Still set when the cloud refused the last read, which leads back here: asking again would go round in circles. */
+  /**
+   * Whether the last read has not been answered. If the cloud has refused it, the user is sent back here, and another
+   * read would lead to an endless loop.
+   */
   private isUnanswered = false;
 
   constructor() {
@@ -39,8 +45,8 @@ export class SingleSiteRedirectGuard implements CanActivate {
     this.isUnanswered = true;
     const isListKnown = !!this.siteDataSource.getLastKnownDataSubject().value;
     return this.siteDataSource.getOnce().pipe(
-      // The list tells better than a blank screen that the cloud is slow or gone.
-      timeout(isListKnown ? PATIENCE_WITH_KNOWN_SITES : HttpConstants.REQUEST_SHORT_TIMEOUT_MS),
+      // After that the list opens without an answer. It tells the user that the cloud is slow or can't be reached.
+      timeout(isListKnown ? WAIT_WITH_KNOWN_SITES_MS : HttpConstants.REQUEST_SHORT_TIMEOUT_MS),
       catchError(() => of(undefined)),
       tap(() => (this.isUnanswered = false)),
       map((sites) => this.showSiteList(sites)),

@@ -12,8 +12,8 @@ import { filter, ignoreElements, merge, type Observable, tap, timer } from 'rxjs
 const LIST = '/site-list';
 
 /**
- * The way into a site. A site opens once it has answered, which can take long: until then the user sees the list of sites
- * and may go anywhere else.
+ * Opens sites. A site opens only after the cloud has answered. If that takes long, the user sees the list of sites
+ * meanwhile and can open any other page.
  */
 @Injectable({ providedIn: 'root' })
 export class SiteEntry {
@@ -21,15 +21,15 @@ export class SiteEntry {
   private readonly navController = inject(NavController);
   private readonly router = inject(Router);
 
-  /** The site that is being opened. */
+  /** The id of the site that is being opened. */
   readonly openingSiteId = computed(() => {
     const [area, site] = this.router.currentNavigation()?.extractedUrl.root.children['primary']?.segments ?? [];
     return area?.path === 'site' ? site?.path : undefined;
   });
 
-  /** The page of a slow site that the list goes on to. */
+  /** The page of a slow site. The list of sites will open it again. */
   private delayedUrl?: string;
-  /** The site that sent the user back to the list: entering it again by itself would go round in circles. */
+  /** The site that could not be opened. It isn't opened automatically again, which would lead to an endless loop. */
   private refusedSiteId?: string;
 
   get isDelayed(): boolean {
@@ -46,7 +46,10 @@ export class SiteEntry {
     });
   }
 
-  /** Takes a user with one site straight into it; answers false when there is no such site, and the list shows. */
+  /**
+   * Opens the site if the user has only one. Returns false if there are several or none, or if the site can't be
+   * opened: the list shows then.
+   */
   enterOnlySite(sites: SiteContainer): boolean {
     const site = sites.getFirstSite();
     if (!site || sites.getNbOfSites() > 1 || site.id === this.refusedSiteId || isClosedToUser(site)) {
@@ -57,12 +60,12 @@ export class SiteEntry {
     return true;
   }
 
-  /** From the list. */
+  /** Opens a site that the user has chosen in the list. */
   enterSite(siteId: string): void {
     void this.enter(siteId, this.navController.navigateForward(sitePath(siteId), { replaceUrl: true }));
   }
 
-  /** For the navigation under way: a site that keeps silent must not hold the user. */
+  /** Called during the navigation to a site. If the site doesn't answer, opens the list of sites after a while. */
   showListAfterWhile(): Observable<never> {
     return timer(HttpConstants.REQUEST_SHORT_TIMEOUT_MS).pipe(
       filter(() => this.router.url !== LIST),
@@ -74,7 +77,10 @@ export class SiteEntry {
     );
   }
 
-  /** For the list, once it shows: goes on to the page that was delayed, unless a notification leads elsewhere by now. */
+  /**
+   * Called by the list of sites when it has opened. Continues with the page that was delayed, unless another navigation
+   * has begun.
+   */
   resume(): void {
     const url = this.delayedUrl;
     this.delayedUrl = undefined;
@@ -93,5 +99,5 @@ export class SiteEntry {
   }
 }
 
-/** The provider who manages a site keeps its administrators out. */
+/** If a service provider manages a site, its administrators can't open it. */
 const isClosedToUser = (site: Site): boolean => site.isUserAdministratorOnSite() && site.isMspManagedSite();

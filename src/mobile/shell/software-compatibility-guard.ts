@@ -10,10 +10,13 @@ import { firstValueFrom } from 'rxjs';
 import { ConnectivityService } from './connectivity-service';
 import { MobileDeviceService } from './mobile-device-service';
 
-/** After a check that nobody answered, so that a cloud that keeps silent about it doesn't hold up each page. */
-const PAUSE_AFTER_SILENCE = 30_000;
+/**
+ * After a check without an answer, pages open without another check for so long. Otherwise each page would have to
+ * wait.
+ */
+const PAUSE_WITHOUT_ANSWER_MS = 30_000;
 
-/** Lets an app in that the cloud still serves. While the cloud can't tell, everybody may enter. */
+/** Refuses the app if its version is too old for the cloud. If the cloud can't tell, the app can be used. */
 @Injectable({ providedIn: 'root' })
 export class SoftwareCompatibilityGuard implements CanActivateChild {
   private readonly connectivityService = inject(ConnectivityService);
@@ -23,31 +26,37 @@ export class SoftwareCompatibilityGuard implements CanActivateChild {
   private readonly platform = inject(Platform);
   private readonly logger = inject(LoggerService);
 
-  /** The last address that was let in: each level of a page's path asks once more. */
+  /** The last address that was checked. The router asks again for each level of the same address. */
   private previousRoute?: string;
-  /** Null after an answer without a verdict: nobody enters on it, but the next page asks again. */
+  /**
+   * Null if the cloud has answered, but not whether the version is supported. The page is refused then, and the next
+   * page asks again.
+   */
   private isSoftwareValid?: boolean | null;
   private checking?: Promise<void>;
-  private lastSilence = -Infinity;
+  private lastTimeWithoutAnswer = -Infinity;
 
   async canActivateChild(_route: ActivatedRouteSnapshot, { url }: RouterStateSnapshot): Promise<boolean> {
     if (this.connectivityService.isOffline() || url === this.previousRoute) {
       return true;
     }
     this.previousRoute = url;
-    // The app starts with a page that asks nothing of the cloud, so it doesn't wait for the answer.
+    // The first page after the start doesn't need the cloud, so it doesn't wait for the answer.
     return url === '/welcome' ? this.verifySoftwareValidity() : this.ensureCompatibility();
   }
 
-  /** Whether the app may go on; otherwise a page says that it needs an update. */
+  /** Whether the version is supported. If not, opens the page that says so. */
   async ensureCompatibility(): Promise<boolean> {
     await this.check();
     return this.verifySoftwareValidity();
   }
 
-  /** Asks the cloud, unless it has told. */
+  /** Asks the cloud, unless it has answered before. */
   async check(): Promise<void> {
-    if (typeof this.isSoftwareValid !== 'boolean' && Date.now() - this.lastSilence >= PAUSE_AFTER_SILENCE) {
+    if (
+      typeof this.isSoftwareValid !== 'boolean' &&
+      Date.now() - this.lastTimeWithoutAnswer >= PAUSE_WITHOUT_ANSWER_MS
+    ) {
       await (this.checking ??= this.askCloud().finally(() => (this.checking = undefined)));
     }
   }
@@ -63,7 +72,7 @@ export class SoftwareCompatibilityGuard implements CanActivateChild {
       this.isSoftwareValid = version.isApiSupported ?? null;
     } catch {
       if (Date.now() - start >= HttpConstants.REQUEST_SHORT_TIMEOUT_MS) {
-        this.lastSilence = Date.now();
+        this.lastTimeWithoutAnswer = Date.now();
       }
     }
   }

@@ -26,7 +26,10 @@ const invited = account({ isActivated: false });
 const operator = account({ roleOnSite: 'operator' });
 const locked = account({ isLocked: true });
 
-/** The permitted actions on the last account: revoke, transfer, cancel, lock, delete the site and grant access to another. */
+/**
+ * The letters stand for the permitted actions on the last account: revoke, transfer, cancel, lock, delete the site and
+ * grant access to another.
+ */
 it.each<[string, SiteAccountData[], Partial<SiteData>, string]>([
   ['the only administrator', [owner], {}, 'transfer lock delete grant'],
   ['the only administrator beside an invitation', [invited, me], {}, 'transfer delete grant'],

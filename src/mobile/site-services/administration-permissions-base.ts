@@ -4,11 +4,11 @@ import { Administration, type SiteAccount } from '@common/sites/administration';
 import { SelectedSiteService } from '@common/session/selected-site-service';
 import { UserSiteRole } from '@common/session/user-site-role';
 
-/** What the signed-in user may do with the accounts of the open site. */
+/** What the signed-in user is allowed to do with the accounts of the open site. */
 export abstract class AdministrationPermissionsBase {
   protected readonly selectedSiteService = inject(SelectedSiteService);
 
-  /** As last read. */
+  /** The record that was read last. */
   readonly administration = signal<Administration | undefined>(undefined);
   readonly currentAccount = computed(() => this.administration()?.accounts.find(({ isCurrentUser }) => isCurrentUser));
   readonly administratorAccounts = computed(() => sortAccounts(this.administration()?.administratorAccounts));
@@ -21,12 +21,12 @@ export abstract class AdministrationPermissionsBase {
   );
 
   private readonly site = toSignal(this.selectedSiteService.getSelectedObservable());
-  /** Without an open site the user counts as its administrator. */
+  /** If no site is open, the user counts as administrator. */
   private readonly isAdministrator = computed(() => this.site()?.isUserAdministratorOnSite() ?? true);
   private readonly isManagedByProvider = computed(() => !!this.site()?.isMspManagedSite());
   private readonly isPrimary = computed(() => !!this.currentAccount()?.isPrimaryAccount);
 
-  /** The site itself can go only by an administrator, and not while a provider manages it. */
+  /** Only administrators can delete the site, and only while no service provider manages it. */
   readonly deleteSitePermitted = computed(() => this.isAdministrator() && !this.isManagedByProvider());
   readonly renamePermitted = this.deleteSitePermitted;
   readonly grantPermitted = computed(() => {
@@ -35,7 +35,7 @@ export abstract class AdministrationPermissionsBase {
   });
   readonly lockUnlockPermitted = computed(() => this.deleteSitePermitted() && this.isPrimary());
 
-  /** A site never loses its last administrator. */
+  /** The last administrator of a site can't be removed. */
   revokePermitted(account: SiteAccount): boolean {
     const administrators = this.administration()?.administratorAccounts.filter(({ isActivated }) => isActivated);
     return (
@@ -52,12 +52,12 @@ export abstract class AdministrationPermissionsBase {
     return account.isActivated && this.deleteSitePermitted() && this.isWithinReach(account);
   }
 
-  /** For invitations that nobody has accepted yet. */
+  /** Only for invitations that nobody has accepted yet. */
   cancelActivationPermitted(account: SiteAccount): boolean {
     return !account.isActivated && this.deleteSitePermitted();
   }
 
-  /** Somebody else's locked account is the primary account's business. */
+  /** Only the primary account can change the locked account of somebody else. */
   private isWithinReach(account: SiteAccount): boolean {
     return !account.isLocked || account.isCurrentUser || this.isPrimary();
   }

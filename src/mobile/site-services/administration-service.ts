@@ -6,7 +6,7 @@ import { defer, EMPTY, type Observable, Subscription, tap } from 'rxjs';
 import { AdministrationPermissionsBase } from './administration-permissions-base';
 import { SITE_ID } from './site-id';
 
-/** Who manages the site, for the page that shows it and those below. */
+/** The accounts of the site, for the administration page and the pages below it. */
 @Injectable()
 export class AdministrationService extends AdministrationPermissionsBase {
   private readonly administrationDataSource = inject(AdministrationDataSource);
@@ -14,12 +14,12 @@ export class AdministrationService extends AdministrationPermissionsBase {
   private readonly siteId = inject(SITE_ID);
   private refreshing = Subscription.EMPTY;
 
-  /** Ends without an answer when another site is open by now. */
+  /** Completes without a value if another site is open by now. */
   read(): Observable<Administration> {
     return this.keep(() => this.administrationDataSource.getOnce());
   }
 
-  /** Until the cloud answers, what was known stays. */
+  /** Reads the accounts again. The old ones stay until the cloud answers. */
   refresh(): void {
     this.refreshing.unsubscribe();
     this.refreshing = this.keep(() => this.administrationDataSource.getFirstAnswer())

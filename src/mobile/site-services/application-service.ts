@@ -9,14 +9,14 @@ interface NetworkUsage {
   transferred: DataSize;
   downloaded: DataSize;
   uploaded: DataSize;
-  /** The most used first, and what is blocked last. */
+  /** Sorted by traffic, the most used first. Blocked ones come last. */
   categories: ApplicationCategoryUsage[];
 }
 
-/** The application usage that the pages of applications hand each other. */
+/** The traffic of applications, which several pages share. */
 @Injectable()
 export class ApplicationService {
-  /** In place of the name of a network. */
+  /** Used instead of the name of a network. */
   static readonly ALL_NETWORKS_FILTER = StatsDataSource.ALL_NETWORKS;
 
   private readonly applicationContainer = signal<ApplicationUsageContainer | undefined>(undefined);
@@ -25,14 +25,14 @@ export class ApplicationService {
     return this.applicationContainer();
   }
 
-  /** While the cloud has nothing to tell, what it told before stays. */
+  /** Ignores an answer in which the cloud has no figures yet. */
   setApplicationContainer(container: ApplicationUsageContainer): void {
     if (!container.isPendingAvailability()) {
       this.applicationContainer.set(container);
     }
   }
 
-  /** Of one network, named by its SSID, or of all; none before the first answer. */
+  /** `networkFilter`: the SSID of a network, or `ALL_NETWORKS_FILTER`. Undefined before the first answer. */
   getUsageOn(networkFilter: string): NetworkUsage | undefined {
     const container = this.applicationContainer();
     if (!container) {
@@ -58,7 +58,7 @@ export class ApplicationService {
     };
   }
 
-  /** The usage of one category. */
+  /** The traffic of one category. `networkFilter` as in `getUsageOn`. */
   getCategoryOn(
     networkFilter: string,
     category: ApplicationCategory | undefined,

@@ -47,15 +47,15 @@ export enum ClientAction {
 
 export interface ClientFilter {
   filter: ListFilter<ClientListItem>;
-  /** What the list then shows: a translation key or a text already translated. */
+  /** The title of the list with this filter: a translation key or a complete text. */
   label: string;
 }
 
 const TOAST_DURATION_MS = 3000;
 
 /**
- * The clients of the open site, polled between `startPolling` and `stopPolling`, and the one that is looked at. What is
- * held rests on signals, so templates and `computed` follow it.
+ * The clients of the open site, and the client whose page is open. Reads them again and again between `startPolling`
+ * and `stopPolling`. Templates and `computed` that use them are updated by themselves.
  */
 @Injectable()
 export class ClientListService {
@@ -90,16 +90,16 @@ export class ClientListService {
 
   private readonly selectedClient = new BehaviorSubject<ClientDetails | undefined>(undefined);
   private readonly currentClient = toSignal(this.selectedClient, { requireSync: true });
-  /** Also while the client is still being read. */
+  /** Already set while the client is being read. */
   private currentClientId?: string;
   private polling = Subscription.EMPTY;
 
-  /** Whether the cloud has answered yet. */
+  /** Whether the clients have been read. */
   get clientListReady(): boolean {
     return !!this.clients();
   }
 
-  /** Those that are online. */
+  /** The clients that are online and pass the filter. */
   get clientList(): ClientListItem[] {
     return this.shownClients();
   }
@@ -124,7 +124,7 @@ export class ClientListService {
     return this.hasRoomOnWatchlist();
   }
 
-  /** Each with the length of its list. */
+  /** The tabs of the client pages, each with the number of its clients. */
   get topNavigationTabs(): NavigationTabItem[] {
     return this.tabs();
   }
@@ -176,13 +176,16 @@ export class ClientListService {
     this.selectedClient.next(client);
   }
 
-  /** Answers none when the client is gone, and not at all when it can't be read or another one was selected meanwhile. */
+  /**
+   * Emits undefined if the client doesn't exist any more. Completes without a value if the client can't be read, or if
+   * another one was selected meanwhile.
+   */
   setSelectedClientById(id: string): Observable<ClientDetails | undefined> {
     this.currentClientId = id;
     return this.clientDetailsDataSource.getClientDetailsWithNull(id).pipe(
       filter(() => id === this.currentClientId),
       tap((client) => client && this.setSelectedClient(client)),
-      // Also when the user has called it off.
+      // Also runs if the user has cancelled the navigation.
       finalize(() => {
         if (id === this.currentClientId) {
           this.currentClientId = this.selectedClient.value?.id;
@@ -195,7 +198,10 @@ export class ClientListService {
     this.setSelectedClient(undefined);
   }
 
-  /** Answers once the cloud has done it, else never: a failure has been told. A client that is gone is selected no more. */
+  /**
+   * Completes without a value after a failure, which has been shown already. If the client doesn't exist any more, it
+   * is deselected.
+   */
   performAction(action: ClientAction, client: ClientListItem | ClientDetails): Observable<unknown> {
     const { command, toastKey, errorText } = this.prepare(action, client);
     const toast = this.replacePipe.transform(this.translateService.instant(toastKey) as string, {
@@ -215,7 +221,7 @@ export class ClientListService {
 
   private refreshSelectedClient(): void {
     const id = this.selectedClient.value?.id;
-    // Another one may be on its way.
+    // Otherwise another client is being read at the moment.
     if (id && id === this.currentClientId) {
       this.setSelectedClientById(id).pipe(takeUntilDestroyed(this.destroyRef)).subscribe();
     }

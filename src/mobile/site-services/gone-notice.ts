@@ -2,13 +2,13 @@ import { inject, Injectable } from '@angular/core';
 import { NotificationSeverity, SilentNotificationDisplay } from '@common/session/abstract-notification-display';
 import { NavController } from '@ionic/angular/nav-controller';
 
-/** For who looks for something that is no longer there, or had it open when somebody else removed it. */
+/** Tells the user that something doesn't exist any more, for example because somebody else has deleted it. */
 @Injectable({ providedIn: 'root' })
 export class GoneNotice {
   private readonly navController = inject(NavController);
   private readonly notificationDisplay = inject(SilentNotificationDisplay);
 
-  /** Leads to the page where it stood among others, and says there why. */
+  /** Opens the page with the list in which it was, and shows the message there. */
   async showOn(path: string, messageKey: string): Promise<void> {
     await this.navController.navigateBack(path);
     this.notificationDisplay.showNotification({

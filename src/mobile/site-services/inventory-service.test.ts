@@ -128,7 +128,7 @@ describe('InventoryService', () => {
     expect(cloud.lastBody).toMatchObject({ name: 'Lobby', ledMode: 'led_quiet' });
     expect(service.getCurrentDevice()?.name).toBe('Lobby');
 
-    // The page is left for another site: the change still goes to its own.
+    // Another site has been opened. The change must still go to the site of the page.
     TestBed.inject(SelectedSiteService).setSelected(
       new Site({ id: 'other', name: 'other', timezoneIana: 'Asia/Tokyo' }),
     );

@@ -47,8 +47,8 @@ import { GoneNotice } from './gone-notice';
 import { leaveWhatHasGone } from './leave-what-has-gone';
 import { SITE_ID } from './site-id';
 
-/** The cloud may show some seconds later what it has done. */
-const LONGEST_WAIT_MS = 5000;
+/** How long `readUntil` repeats its read. For some seconds after a command, the cloud may still send old records. */
+const LONGEST_READING_MS = 5000;
 
 export enum InventoryTab {
   Topology = 0,
@@ -63,8 +63,9 @@ export enum InventoryMoreAction {
 }
 
 /**
- * The devices and stacks of the open site, polled between `startPolling` and `stopPolling`, and the one that is looked
- * at. Every poll brings fresh objects; what is held rests on signals, so templates and `computed` follow it.
+ * The devices and stacks of the open site, and the one whose page is open. Reads them again and again between
+ * `startPolling` and `stopPolling`. Each read makes new objects. Templates and `computed` that use them are updated by
+ * themselves.
  */
 @Injectable()
 export class InventoryService {
@@ -80,7 +81,7 @@ export class InventoryService {
   private readonly siteId = inject(SITE_ID);
   private readonly sitePath = sitePath(this.siteId);
 
-  /** What the topology shows in place of a graph. */
+  /** The text that the topology page shows if there are no devices. */
   readonly textKeyNoDevice = 'devices-list.text-empty-list';
   readonly textKeySiteGettingReady = 'devices-list.text-site-getting-ready';
 
@@ -122,14 +123,15 @@ export class InventoryService {
     );
   }
 
-  /** Members of stacks included; only those that pass the filter. */
+  /** The devices that pass the filter, including the members of stacks. */
   get deviceList(): Device[] {
     return this.shownDevices();
   }
 
   /**
-   * The devices of `deviceList` outside of stacks, then every stack. Only the stacks tell who is in them: a device may learn
-   * some seconds later that its stack is new or gone, and must not be missing until then.
+   * The devices of `deviceList` that aren't in a stack, then all stacks. The records of the stacks tell who their
+   * members are, not those of the devices: these are some seconds late, and the device would be missing in the list
+   * until then.
    */
   get deviceEntityList(): DeviceEntity[] {
     const stacks = this.deviceStackContainer();
@@ -140,7 +142,7 @@ export class InventoryService {
     return this.heldFilter();
   }
 
-  /** Whether the cloud has answered yet. */
+  /** Whether the devices have been read. */
   get inventoryReady(): boolean {
     return this.isReady();
   }
@@ -149,7 +151,7 @@ export class InventoryService {
     return this.deviceList.length > 0 ? this.topology() : undefined;
   }
 
-  /** Waits for the first answer; polls for it if nobody does. */
+  /** Emits when the devices have been read. Reads them itself if nothing else does. */
   initialize(): Observable<true> {
     return defer(() => {
       let ownPolling: Subscription | undefined;
@@ -164,7 +166,7 @@ export class InventoryService {
     });
   }
 
-  /** What is held is then as the cloud has it: whoever edits a port begins with that. */
+  /** Reads the devices and stacks. Afterwards, pages that edit a port begin with the current values. */
   readOnce(): Observable<true> {
     return forkJoin([this.inventoryDataSource.getOnce(), this.deviceStackDataSource.getOnce()]).pipe(
       map(([devices, stacks]) => {
@@ -176,13 +178,13 @@ export class InventoryService {
     );
   }
 
-  /** Reads the devices until they show what a command has done, or until that takes too long. It never fails. */
+  /** Reads the devices until `isShown` returns true, or for some seconds at most. Never fails. */
   readUntil(isShown: () => boolean): Observable<true> {
     return this.readOnce().pipe(
       catchError(() => of(true as const)),
       repeat({ delay: 1000 }),
       takeWhile(() => !isShown(), true),
-      takeUntil(timer(LONGEST_WAIT_MS)),
+      takeUntil(timer(LONGEST_READING_MS)),
       takeLast(1),
       defaultIfEmpty(true as const),
     );
@@ -209,13 +211,13 @@ export class InventoryService {
     this.polling.unsubscribe();
   }
 
-  /** Keeps what is shown as it is while the user changes it. */
+  /** Stops reading while the user is editing, so that new values don't replace the user's. */
   pausePolling(): void {
     this.isPaused ||= !this.polling.closed;
     this.polling.unsubscribe();
   }
 
-  /** Nothing is polled again when the user has left meanwhile. */
+  /** Continues only if the pause is still on: `stopPolling` ends it when the user leaves. */
   resumePolling(): void {
     if (this.isPaused) {
       this.startPolling();
@@ -238,7 +240,7 @@ export class InventoryService {
     this.inventoryDataSource.forceRefresh();
   }
 
-  /** Emits at once when there is data, and whenever some has arrived. */
+  /** Emits each time the data has been read. If it has been read before, also emits at once. */
   getDataInitializedObservable(): Observable<true> {
     return this.dataInitialized.pipe(filter(isTruthy));
   }
@@ -255,12 +257,14 @@ export class InventoryService {
     return this.deviceContainer().getEntity(id);
   }
 
-  /** Every later selection, also of none; each poll selects the fresh object. */
+  /**
+   * Emits each later selection: undefined if nothing is selected, and a new object for the same device after each read.
+   */
   getSelectedDevice(): Observable<Device | undefined> {
     return this.selectedDevice.pipe(skip(1));
   }
 
-  /** The selected stack, then every other object selected. */
+  /** Emits the selected stack, and each new object after that. */
   getSelectedDeviceStack(): Observable<DeviceStack> {
     return this.selectedDeviceStack.pipe(filter(isTruthy), distinctUntilChanged());
   }
@@ -277,7 +281,7 @@ export class InventoryService {
     return this.currentDeviceStack() ?? this.currentDevice();
   }
 
-  /** A device brings its stack with it, or none. */
+  /** Also selects the stack of the device, or no stack if it has none. */
   setSelectedDevice(device: Device | undefined): void {
     this.selectedDevice.next(device);
     if (device) {
@@ -308,7 +312,7 @@ export class InventoryService {
     }
   }
 
-  /** Writes what was changed in a clone of a device, and shows the answer at once. */
+  /** Writes the changes in a clone of a device. The lists show the result at once. */
   updateDevice(changed: Device, options?: WriteOptions): Observable<Device> {
     return this.inventoryDataSource.update(changed, { ...options, siteId: this.siteId }).pipe(
       tap((device) => {
@@ -320,7 +324,7 @@ export class InventoryService {
     );
   }
 
-  /** The same for what belongs to a stack itself; its members are devices. */
+  /** Like `updateDevice`, but for the settings of the stack itself. Those of its members belong to the devices. */
   updateDeviceStack(changed: DeviceStack, options?: WriteOptions): Observable<DeviceStack> {
     return this.deviceStackDataSource.update(changed, { ...options, siteId: this.siteId }).pipe(
       tap((stack) => {
@@ -332,7 +336,7 @@ export class InventoryService {
     );
   }
 
-  /** For who wants to see a device or a stack that is no longer there. */
+  /** Opens the list of devices, with a message that the device or stack doesn't exist any more. */
   leaveGone(messageKey: string): void {
     void this.goneNotice.showOn(`${this.sitePath}/tabs/inventory/device-list`, messageKey);
   }
@@ -341,7 +345,7 @@ export class InventoryService {
     return this.topNavigationTabs;
   }
 
-  /** The settings that concern all devices, for administrators. */
+  /** The menu with the settings for all devices. Empty for operators. */
   getDeviceListMoreOptionItems(): MoreMenuItem<InventoryMoreAction>[] {
     if (!this.selectedSiteService.isUserAdministratorOnSite()) {
       return [];
@@ -380,7 +384,7 @@ export class InventoryService {
     } else if (stack) {
       this.selectDeviceByStackId(stack.id);
     }
-    // It is as large as the devices, so it isn't read more often than they are.
+    // The topology is as large as the list of devices, so it is only read when there are new devices.
     if (areDevicesNew && this.deviceList.length > 0 && this.readingTopology.closed) {
       this.readTopology();
     }
@@ -391,7 +395,7 @@ export class InventoryService {
     this.readingTopology = this.siteTopologyDataSource
       .getOnce()
       .pipe(
-        // What was read last stays.
+        // Keeps the old topology.
         catchError(() => EMPTY),
         takeUntilDestroyed(this.destroyRef),
       )

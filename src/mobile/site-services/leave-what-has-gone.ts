@@ -3,13 +3,14 @@ import { Router } from '@angular/router';
 import { LoadingSpinnerService } from '@mobile/shell/loading-spinner-service';
 
 /**
- * Somebody else may remove what the user looks at: `leave` is called when its id, which `address` finds in that of the
- * page, is no longer among those of `all`. Who removes it by themselves waits under a loading sign, and is led on from there.
+ * Calls `leave` when the record that the page shows has been deleted, for example by another user. `all` returns the
+ * existing records, and `address` finds the id of the open one in the URL. Does nothing while a loading sign shows:
+ * then this user is deleting it, and the page goes on by itself.
  */
 export function leaveWhatHasGone(all: () => readonly { id?: string }[], address: RegExp, leave: () => void): void {
   const loadingSpinnerService = inject(LoadingSpinnerService);
   const router = inject(Router);
-  /** Of all that was there once. */
+  /** The ids of records that existed before, but don't any more. */
   const goneIds = linkedSignal<ReadonlySet<string | undefined>, ReadonlySet<string | undefined>>({
     source: () => new Set(all().map(({ id }) => id)),
     computation: (present, previous) =>

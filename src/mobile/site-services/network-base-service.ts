@@ -26,11 +26,11 @@ export enum NetworkMoreAction {
   DELETE = 0,
 }
 
-/** Which services of other networks its clients may use, by their ids. */
+/** Whether each service of other networks is shared with this network, by the id of the service. */
 const sharingOf = (network?: WiredNetwork | WirelessNetwork): Map<string, boolean> =>
   new Map(network?.otherNetworkSharedServices.map(({ id, isShared }) => [id, isShared]));
 
-/** The editor of one network. Its pages change a clone, which is compared with the network as the cloud has it. */
+/** The editor of one network. Its pages change a clone, which is compared with the original to find the changes. */
 export abstract class NetworkBaseService<Network extends WiredNetwork | WirelessNetwork> {
   protected readonly capabilities = inject(CapabilitiesService);
   protected readonly networkService = inject(NetworkService);
@@ -45,23 +45,23 @@ export abstract class NetworkBaseService<Network extends WiredNetwork | Wireless
   private readonly translateService = inject(TranslateService);
   private readonly siteId = inject(SITE_ID);
 
-  /** Where the network is written. */
+  /** The data source that writes the network. */
   protected abstract readonly networkConfigDataSource: Pick<RestDataSource<unknown>, 'create' | 'update' | 'delete'>;
 
-  /** The first of its pages; the others lie below. */
+  /** The path of the editor's first page. The other pages are below it. */
   protected abstract readonly overviewPage: string;
 
-  /** Whether the page offers its more-actions menu. */
+  /** Whether the first page shows its menu with more actions. */
   isMoreActions = false;
 
   private readonly savedNetwork = signal<Network | undefined>(undefined, { equal: () => false });
   private readonly networkUnderEdit = signal<Network | undefined>(undefined, { equal: () => false });
   private openOverview?: DestroyRef;
 
-  /** Whether the network under edit was created. One of the same name may be somebody else's. */
+  /** Whether `networks` has the new network. One with the same name may belong to another user. */
   protected abstract isIn(networks: WiredNetworkContainer): boolean;
 
-  /** The one that shared services are written for. */
+  /** The id of the wired network through which shared services are written. */
   abstract get wiredNetworkId(): string | null | undefined;
 
   get overviewPath(): string {
@@ -69,7 +69,7 @@ export abstract class NetworkBaseService<Network extends WiredNetwork | Wireless
     return `${sitePath(this.siteId)}/network/${this.overviewPage}${id ? `/${encodeURIComponent(id)}` : ''}`;
   }
 
-  /** As the cloud has it. */
+  /** The network in the cloud. */
   get originalNetwork(): Network {
     return this.savedNetwork()!;
   }
@@ -78,7 +78,7 @@ export abstract class NetworkBaseService<Network extends WiredNetwork | Wireless
     this.savedNetwork.set(network);
   }
 
-  /** The clone under edit. Assign it anew after a change in place, so that templates follow. */
+  /** The clone that the pages change. After a change, assign it again to update the templates. */
   get network(): Network {
     return this.networkUnderEdit()!;
   }
@@ -88,8 +88,9 @@ export abstract class NetworkBaseService<Network extends WiredNetwork | Wireless
   }
 
   /**
-   * Called by the overview page of the network with its own `DestroyRef`. Some pages opened from there lie beside it, so
-   * going back runs the guard again: until the page is destroyed, its network under edit then stays as it is.
+   * Called by the overview page with its own `DestroyRef`. Some of the pages that it opens aren't below it in the
+   * routes, so on the way back the guard runs again. As long as the overview page exists, the guard must not replace
+   * the network that the user is editing.
    */
   keepNetworkFor(overviewPage: DestroyRef): void {
     this.openOverview = overviewPage;
@@ -100,8 +101,8 @@ export abstract class NetworkBaseService<Network extends WiredNetwork | Wireless
   }
 
   /**
-   * Creates or writes the network under edit. No page shows the networks as they were before: what was written shows at
-   * once, and a new one is read with the others. A page leaves when this ends, in whatever way.
+   * Writes the network, or makes it if it is new. When this ends, all pages show the new state: a written network shows
+   * at once, and after a new one the list is read again. If it fails, the page can be closed, too.
    */
   saveNetwork({ inBackground = false } = {}): Observable<unknown> {
     const { id } = this.originalNetwork;
@@ -114,7 +115,7 @@ export abstract class NetworkBaseService<Network extends WiredNetwork | Wireless
       tap(() => this.capabilities.forceRefresh()),
       catchError((error) => {
         this.loggerService.error(`Network Configuration error: ${logText(error)}`);
-        // It may have gone.
+        // The network may have been deleted.
         this.networkService.forceRefresh();
         return throwError(() => error);
       }),
@@ -126,7 +127,10 @@ export abstract class NetworkBaseService<Network extends WiredNetwork | Wireless
     return groups.some(({ id, isShared }) => isShared !== !!known.get(id));
   }
 
-  /** Written apart from the rest of the network, all at once. Those that weren't changed stay as the cloud has them. */
+  /**
+   * Shared services are written by a command of their own, all groups together. Groups that the user hasn't changed are
+   * written as the cloud has them by then.
+   */
   updateSharedServices(groups: SharedServiceGroup[]): void {
     const { originalNetwork, network, siteId, wiredNetworkId } = this;
     if (!wiredNetworkId || !this.hasSharedServicesChanged(groups)) {
@@ -140,7 +144,7 @@ export abstract class NetworkBaseService<Network extends WiredNetwork | Wireless
       network.otherNetworkSharedServices = services.map((group) => group.clone());
     };
     const retake = (services: SharedServiceGroup[]) => {
-      // There may be a later choice.
+      // Otherwise the user has made another choice meanwhile.
       if (originalNetwork.otherNetworkSharedServices === groups) {
         take(services);
       }
@@ -180,7 +184,7 @@ export abstract class NetworkBaseService<Network extends WiredNetwork | Wireless
 
   abstract onActionSelected(item: MoreMenuItem<NetworkMoreAction> | undefined): Promise<void>;
 
-  /** The page is left in any case: whether the network is gone shows in the list. */
+  /** Leaves the page even if the deletion has failed: the list shows whether the network still exists. */
   async deleteNetwork(): Promise<void> {
     const { url } = this.router;
     await this.loadingSpinnerService.present();
@@ -188,14 +192,14 @@ export abstract class NetworkBaseService<Network extends WiredNetwork | Wireless
     await this.loadingSpinnerService.dismiss();
     if (isAnswered) {
       this.capabilities.forceRefresh();
-      // Who came from outside the app has no page to go back to.
+      // If the page was opened from outside the app, there is no page to go back to.
       if (this.router.url === url && !(await this.navController.pop())) {
         await this.navController.navigateBack(`${sitePath(this.siteId)}/network/network-list`);
       }
     }
   }
 
-  /** Without it in the list, the user would make it again. */
+  /** Reads the list until it has the new network. Otherwise the user might make the network again. */
   private readNewNetwork(): Observable<unknown> {
     return this.networkService
       .getWiredNetworkListOnce()

@@ -12,8 +12,8 @@ import { leaveWhatHasGone } from './leave-what-has-gone';
 import { SITE_ID } from './site-id';
 
 /**
- * The networks of the open site, polled between `startPolling` and `stopPolling`. What is held rests on signals, so
- * templates and `computed` follow it. Pages change clones of the networks, never these.
+ * The networks of the open site. Reads them again and again between `startPolling` and `stopPolling`. Templates and
+ * `computed` that use them are updated by themselves. Pages must change only clones of these networks.
  */
 @Injectable()
 export class NetworkService {
@@ -82,7 +82,7 @@ export class NetworkService {
     return this.cachedWiredNetworkContainer();
   }
 
-  /** Every later answer; what is held already is not repeated. */
+  /** Emits after each later read, but not the networks that are known already. */
   getWiredNetworkContainerPeriodically(): Observable<WiredNetworkContainer> {
     return this.wiredNetworkContainer.asObservable();
   }
@@ -94,12 +94,12 @@ export class NetworkService {
     );
   }
 
-  /** For who wants to see a network that is no longer there. */
+  /** Opens the list of networks, with a message that the network doesn't exist any more. */
   leaveGoneNetwork(): void {
     void this.goneNotice.showOn(`${this.sitePath}/network/network-list`, 'gone.network');
   }
 
-  /** Puts the answer to a write in the list, which then needn't be read again. */
+  /** Puts a written network into the list, so that the list needn't be read again. */
   updateWiredNetwork(network: WiredNetwork): void {
     this.cachedWiredNetworkList.update((networks) => {
       const index = networks.findIndex(({ id }) => id === network.id);

@@ -157,7 +157,7 @@ describe('services that edit a site', () => {
       isCaptivePortalEnabled: false,
       dhcpScope: { network: '172.16.0.0' },
     });
-    // The site has no Enhanced Open.
+    // The site doesn't support Enhanced Open.
     service.changeSecurityLevel(SecurityLevel.OPEN);
     expect(service.network.prepareData()).toMatchObject({ security: 'open', isCaptivePortalEnabled: true });
     service.changeType(NetworkType.MAIN);
@@ -199,7 +199,7 @@ describe('services that edit a site', () => {
     const answer = { id: 'tills', allowListState: 'allowed' as const, allowedClients: [{ macAddress: 'a' }] };
     service.takeAllowList(new AllowList(answer));
     expect([service.network.allowList?.allowedClients.length, service.hasChanges()]).toEqual([1, true]);
-    // While new clients are searched, the list is in force and open.
+    // While the app searches for new clients, the list is enabled and open.
     service.takeAllowList(new AllowList({ ...answer, isAllowListEnabled: true, isExtendAllowListEnabled: true }));
     expect(service.hasChanges()).toBe(true);
     service.network.allowList!.isAllowListEnabled = false;
@@ -244,7 +244,7 @@ describe('services that edit a site', () => {
     groups[0].isShared = true;
     expect(cloud.takeCalls()).not.toContain('POST sites/s/wiredNetworks/main?action=updateSharedService');
 
-    // Somebody else has chosen the other one meanwhile.
+    // Meanwhile, another user has changed the other group.
     const sharedSoravelServices = printers.map((printer) => ({ ...printer, isShared: false }));
     cloud.records['sites/s/wiredNetworks'] = {
       elements: [{ id: 'main', wirelessNetworks: [wireless('guests', { sharedSoravelServices })] }],

@@ -4,8 +4,8 @@ import { type DeviceStack } from '@common/devices/device-stack';
 import { InventoryService } from './inventory-service';
 
 /**
- * The stack that the page is about, by the id in its address; the last one known, also when it has gone. Which stack is
- * selected follows the selected device, and that may leave its stack.
+ * The stack in the address of the page. If it has been deleted, its last state. Pages can't use the selected stack:
+ * when the selected device leaves its stack, that selects another one or none.
  */
 export function openDeviceStack(): Signal<DeviceStack | undefined> {
   const stackId: string = inject(ActivatedRoute).snapshot.params.id;

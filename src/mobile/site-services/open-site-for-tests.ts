@@ -8,7 +8,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { SITE_ID } from './site-id';
 import { siteServices } from './site-services';
 
-/** Begins a test of a site's services, with the site "s" open. Texts are their keys, unless they are given. */
+/** Sets up a test with the services of the open site "s". A text that isn't in `texts` is its own key. */
 export function openSiteWithServicesForTests(texts: Record<string, string> = {}): CloudForTests {
   translateForTests();
   const cloud = new CloudForTests();

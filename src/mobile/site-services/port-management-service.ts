@@ -3,10 +3,12 @@ import { EthernetPort } from '@common/ports/ethernet-port';
 import { type PortAccessControlSettings } from '@common/ports/port-access-control-settings';
 import { TrunkPort } from '@common/ports/trunk-port';
 
-/** The port or link aggregation under edit, a clone of the inventory's, and the site's settings for authentication. */
+/**
+ * The port or link aggregation that the user is editing (a clone), and the RADIUS servers for the ports of the site.
+ */
 @Injectable()
 export class PortManagementService {
-  /** The page of a port that was on screen last. The pages below it change what it will save. */
+  /** The port page that was open last. The pages below it change the values that it will save. */
   openPage?: object;
   private port?: EthernetPort | TrunkPort;
   private portAccessControlSettings?: PortAccessControlSettings;

@@ -4,16 +4,16 @@ import { type PoeSchedule } from '@common/ports/poe-schedule';
 import { defer, type Observable, of, tap } from 'rxjs';
 import { SITE_ID } from './site-id';
 
-/** The PoE schedule of the open site while pages edit it. */
+/** The PoE schedule of the open site that the user is editing. */
 @Injectable()
 export class PowerScheduleService {
   private readonly poeScheduleDataSource = inject(PoeScheduleDataSource);
   private readonly siteId = inject(SITE_ID);
 
-  /** Otherwise the page that opened the schedule saves it with its own changes. */
+  /** If false, the page that has opened the schedule saves it together with its own changes. */
   saveOnLeave = true;
   private poeSchedule?: PoeSchedule;
-  /** The body as the cloud has it. */
+  /** The schedule in the cloud, as JSON text. */
   private initPoeScheduleData = '';
 
   readPoeSchedule(): Observable<PoeSchedule> {
@@ -37,7 +37,7 @@ export class PowerScheduleService {
     return !!poeSchedule && bodyOf(poeSchedule) !== this.initPoeScheduleData;
   }
 
-  /** Nobody waits for the answer. A schedule that was refused counts as changed still. */
+  /** Saves the schedule without a caller that waits for it. If that fails, the schedule still counts as changed. */
   savePoeSchedule(poeSchedule = this.poeSchedule): void {
     if (!poeSchedule || !this.hasChangesDetected(poeSchedule)) {
       return;

@@ -2,8 +2,8 @@ import { inject, Injectable } from '@angular/core';
 import { NavigationCancel, NavigationEnd, NavigationError, Router } from '@angular/router';
 
 /**
- * Guards act before it is certain that their navigation takes place: a later one may refuse it, or the user goes
- * elsewhere meanwhile. Here they learn how it ended, and take back what they did.
+ * Lets guards undo their work. When a guard runs, the navigation can still fail: a later guard may refuse it, or the
+ * user may open another page. `whenOver` tells whether it has succeeded.
  */
 @Injectable({ providedIn: 'root' })
 export class RunningNavigation {
@@ -13,7 +13,7 @@ export class RunningNavigation {
     inject(Router).events.subscribe((event) => {
       const hasTakenPlace = event instanceof NavigationEnd;
       if (hasTakenPlace || event instanceof NavigationCancel || event instanceof NavigationError) {
-        // What was done last is taken back first.
+        // In reverse order: what was done last is undone first.
         const callbacks = this.callbacks.splice(0).reverse();
         callbacks.forEach((callback) => callback(hasTakenPlace));
       }

@@ -54,7 +54,7 @@ describe('the guards of a site', () => {
     await vi.advanceTimersByTimeAsync(100);
     return TestBed.inject(Router).url;
   };
-  /** What is polled while the user stays where they are. */
+  /** The resources that are read again and again while the user stays on the page. */
   const polled = async (): Promise<string[]> => {
     cloud.takeCalls();
     await vi.advanceTimersByTimeAsync(10_000);
@@ -180,7 +180,7 @@ describe('the guards of a site', () => {
 
     expect(await open('/site/b/inventory/device-details/device-b')).toBe('/site/b/inventory/device-details/device-b');
     expect(harness.routeNativeElement?.textContent).toContain('Device of b');
-    // a page of the site that was left may still call it
+    // A page of the old site may still call it.
     servicesOfA.startPolling();
     expect(await polled()).toEqual(['GET sites/b/deviceStacks', 'GET sites/b/inventory']);
   });
@@ -243,7 +243,7 @@ describe('the guards of a site', () => {
     await polled();
     expect(TestBed.inject(Router).url).toBe(added);
     cloud.records['sites/a/inventory'] = { elements: [] };
-    // A command of the user's own is under way.
+    // The user's own command is running.
     TestBed.inject(LoadingSpinnerService).isPresent = true;
     await polled();
     expect(TestBed.inject(Router).url).toBe(added);

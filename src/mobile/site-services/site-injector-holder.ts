@@ -13,13 +13,13 @@ import { siteServices } from './site-services';
 interface SiteScope {
   readonly siteId: string;
   readonly injector: EnvironmentInjector;
-  /** Shells that show the site, and navigations on their way to it. */
+  /** The number of site shells and running navigations that use these services. */
   users: number;
 }
 
 /**
- * The services of the open site, for guards and flows that stand outside its pages. They are made when a navigation is
- * let into the site, so that the guards of its pages find them, and go with its last shell.
+ * The services of the open site, for guards and flows outside its pages. They are made when a navigation enters the
+ * site, so that the guards of its pages can use them, and destroyed with the last shell of the site.
  */
 @Injectable({ providedIn: 'root' })
 export class SiteInjectorHolder {
@@ -36,12 +36,15 @@ export class SiteInjectorHolder {
     return this.current.injector.get(service);
   }
 
-  /** Whether pages of the site are still there, under others. */
+  /** Whether pages of the site still exist, perhaps under others. */
   isOpen(siteId: string): boolean {
     return this.scopes.has(siteId);
   }
 
-  /** For the navigation under way. A site whose shell is still there, under other pages, keeps its services. */
+  /**
+   * Makes the services for the navigation that is running. If pages of the site still exist under others, their
+   * services are used again.
+   */
   open(siteId: string): void {
     const before = this.current;
     const scope = this.scopes.get(siteId) ?? this.create(siteId);
@@ -55,7 +58,7 @@ export class SiteInjectorHolder {
     });
   }
 
-  /** Gives the services to the shell of the site that opens now, until it is destroyed. */
+  /** Lets the shell of the site use the services until it is destroyed. */
   takeOver(shell: DestroyRef): EnvironmentInjector {
     const scope = this.current!;
     scope.users++;

@@ -9,7 +9,7 @@ import { PowerScheduleService } from './power-schedule-service';
 import { WiredNetworkService } from './wired-network-service';
 import { WirelessNetworkService } from './wireless-network-service';
 
-/** One instance of each for every opening of a site. */
+/** Each site that is opened gets one new instance of each. */
 export const siteServices: Type<unknown>[] = [
   AdministrationService,
   ApplicationService,

@@ -25,8 +25,8 @@ export class WiredNetworkService extends NetworkBaseService<WiredNetwork> {
   }
 
   /**
-   * Answers the network under edit, as the cloud has it now. When there is none with that id, the user gets to the list.
-   * Without an id, a new one begins.
+   * Starts the editor with the network that the cloud has now, or with a new network if there is no `id`. If the
+   * network doesn't exist, the list of networks opens instead.
    */
   initNetwork(id?: string): Observable<WiredNetwork> {
     return defer(() => {
@@ -37,7 +37,7 @@ export class WiredNetworkService extends NetworkBaseService<WiredNetwork> {
     });
   }
 
-  /** For pages that were opened from outside the overview. What is written then counts as no change there. */
+  /** For pages that were opened from outside the overview page. Afterwards the network counts as unchanged there. */
   saveInBackground(): void {
     if (!this.hasChanges()) {
       return;
@@ -45,7 +45,7 @@ export class WiredNetworkService extends NetworkBaseService<WiredNetwork> {
     const { originalNetwork } = this;
     const written = this.network.clone();
     this.saveNetwork({ inBackground: true })
-      // Told and logged where it happened.
+      // The failure has been shown and logged already.
       .pipe(catchError(() => EMPTY))
       .subscribe(() => {
         Object.assign(originalNetwork, written);

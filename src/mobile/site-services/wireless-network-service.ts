@@ -17,8 +17,8 @@ import { defaultIfEmpty, defer, filter, forkJoin, map, type Observable, of, tap 
 import { NetworkBaseService, NetworkMoreAction } from './network-base-service';
 
 /**
- * The editor of one wireless network. What a setting does to others, and what the site allows, is settled here and in
- * the model.
+ * The editor of one wireless network. This service and the model know how the settings depend on each other, and what
+ * the site allows.
  */
 @Injectable()
 export class WirelessNetworkService extends NetworkBaseService<WirelessNetwork> {
@@ -28,7 +28,7 @@ export class WirelessNetworkService extends NetworkBaseService<WirelessNetwork> 
   private readonly reservedIpSubnetsDataSource = inject(ReservedIpSubnetsDataSource);
 
   isNewNetwork = false;
-  /** For the addresses of a new network's guests; none when the addresses in use can't be read. */
+  /** The addresses for the guests of a new network. Undefined if the addresses in use can't be read. */
   private freeScope?: DhcpScope;
 
   get wiredNetworkId(): string | null | undefined {
@@ -39,14 +39,14 @@ export class WirelessNetworkService extends NetworkBaseService<WirelessNetwork> 
     return !!this.freeScope;
   }
 
-  /** A network with Enhanced Open is broadcast twice, and a site broadcasts only so many. */
+  /** A network with Enhanced Open counts as two, and the number of networks on a site is limited. */
   get hasRoomForEnhancedOpen(): boolean {
     const others = this.networkService.getWirelessNetworkList().filter(({ id }) => id !== this.network.id);
     const count = others.reduce((sum, { bssCount }) => sum + bssCount, WirelessNetwork.OWE_BSS_COUNT);
     return count <= this.capabilities.maxWirelessBssCount;
   }
 
-  /** Switching this network on switches on the wired one that carries it: the user is asked first. */
+  /** Whether saving will also switch on the wired network that this network belongs to. The user is asked first. */
   get activatesWiredNetwork(): boolean {
     const carrier = this.networkService.getWiredNetworkList().find(({ id }) => id === this.network.wiredNetworkId);
     const isSwitchedOn = !this.isNewNetwork && this.network.active && !this.originalNetwork.active;
@@ -58,8 +58,8 @@ export class WirelessNetworkService extends NetworkBaseService<WirelessNetwork> 
   }
 
   /**
-   * Answers the network as the cloud has it now. When there is none with that id, the user gets to the list. Without an
-   * id, a new one begins.
+   * Starts the editor with the network that the cloud has now, or with a new network if there is no `id`. If the
+   * network doesn't exist, the list of networks opens instead.
    */
   initNetwork(id?: string): Observable<WirelessNetwork> {
     return defer(() => {
@@ -77,7 +77,7 @@ export class WirelessNetworkService extends NetworkBaseService<WirelessNetwork> 
     });
   }
 
-  /** Only a new network chooses whom it is for. */
+  /** Only for a new network. */
   changeType(type: NetworkType): void {
     const { network } = this;
     network.changeType(type, this.freeScope);
@@ -92,7 +92,7 @@ export class WirelessNetworkService extends NetworkBaseService<WirelessNetwork> 
     this.keepWithinLimits();
   }
 
-  /** Enhanced Open goes as soon as something is changed while the site has no room for it. */
+  /** Called after changes: switches off Enhanced Open if the site has no room for it. */
   keepWithinLimits(): void {
     const { network } = this;
     if (network.securityLevel === SecurityLevel.OPEN && network.isWpa3Enabled && !this.hasRoomForEnhancedOpen) {
@@ -101,17 +101,17 @@ export class WirelessNetworkService extends NetworkBaseService<WirelessNetwork> 
     }
   }
 
-  /** Asked of the network under edit or of a copy of it, as the following ones. 6 GHz needs WPA3 or Enhanced Open. */
+  /** Like the following methods, for the network of the editor or a copy of it. 6 GHz needs WPA3 or Enhanced Open. */
   isOffered6GHz(network = this.network): boolean {
     return this.capabilities.isWifi6ESupported && network.isWpa3Enabled;
   }
 
-  /** Only so many networks of a site may use 6 GHz. */
+  /** The number of networks of a site that can use 6 GHz is limited. */
   hasRoomOn6GHz(network = this.network): boolean {
     return this.capabilities.canWirelessNetworkHave6GHz(network, this.networkService.getWirelessNetworkList());
   }
 
-  /** The last band can't be left, and 6 GHz needs Wi-Fi 6 as well. */
+  /** A network needs at least one band, and 6 GHz needs Wi-Fi 6. */
   canChangeRadioBand(band: RadioBand, network = this.network): boolean {
     const bands = network.radioBands.filter((each) => each !== RadioBand.BAND_6GHZ || this.isOffered6GHz(network));
     if (bands.length === 1 && bands[0] === band) {
@@ -120,7 +120,10 @@ export class WirelessNetworkService extends NetworkBaseService<WirelessNetwork> 
     return band !== RadioBand.BAND_6GHZ || (network.isHighEfficiency11axEnabled && this.hasRoomOn6GHz(network));
   }
 
-  /** An answer about who may join. Whether only they may is the user's to change, and written with the network. */
+  /**
+   * Takes over a new record of the allow list. Keeps whether the list is enabled: the user may have changed that here,
+   * and it is written with the network.
+   */
   takeAllowList(allowList: AllowList): void {
     const { network, originalNetwork } = this;
     if (network.allowList?.id === allowList.id) {

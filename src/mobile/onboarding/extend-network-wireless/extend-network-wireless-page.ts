@@ -9,6 +9,7 @@ import { ExtendNetworkStep } from '@common/onboarding/extend-network-step';
 import { SILENTLY } from '@common/session/rest-data-source';
 import { NetworkValidators } from '@common/validation/network-validators';
 import { logText } from '@common/vocabulary/log-text';
+import { LoggerService } from '@common/vocabulary/logger-service';
 import { filter, finalize, map, type Observable, switchMap } from 'rxjs';
 import { onBackKey } from '@mobile/components/back-key';
 import { fromControl } from '@mobile/components/forms/from-control';
@@ -25,6 +26,7 @@ import { ExtendNetworkStepService } from '../steps/extend-network-step-service';
 export class ExtendNetworkWirelessPage implements ViewWillEnter {
   private readonly defaultWirelessNetworkDataSource = inject(DefaultWirelessNetworkDataSource);
   private readonly destroyRef = inject(DestroyRef);
+  private readonly logger = inject(LoggerService);
   private readonly networkDataSource = inject(NetworkDataSource);
   private readonly onceShown = onceShown();
   private readonly stepBaseService = inject(ExtendNetworkStepService);
@@ -80,7 +82,7 @@ export class ExtendNetworkWirelessPage implements ViewWillEnter {
       )
       .subscribe({
         next: () => void this.stepBaseService.nextStep(),
-        error: (error) => console.error(`Extend network wireless network creation failed error: ${logText(error)}`),
+        error: (error) => this.logger.error(`Failed to create the first wireless network: ${logText(error)}`),
       });
   }
 

@@ -258,7 +258,7 @@ export class PortDetailsPage extends PortEditorBase implements ViewWillEnter, On
     return this.portAccessControlSettingsDataSource.update(this.settings, { siteId: this.siteId }).pipe(
       map(() => true),
       catchError((error: unknown) => {
-        console.log(`Port access control configuration update failed: ${logText(error)}`);
+        this.logger.error(`Port access control configuration update failed: ${logText(error)}`);
         return of(false);
       }),
     );

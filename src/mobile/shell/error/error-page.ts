@@ -3,12 +3,12 @@ import { Router } from '@angular/router';
 import { SharedModule } from '@mobile/components/shared-module';
 
 export interface ShownError {
-  /** Already translated. */
+  /** In the language of the app. */
   readonly errorMessage: string;
   readonly iconClass: string;
 }
 
-/** Tells of the error that took the user away from a page. */
+/** Shows an error that has closed the page before. */
 @Component({
   selector: 'app-error',
   imports: [SharedModule],

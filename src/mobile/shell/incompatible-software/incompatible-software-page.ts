@@ -6,7 +6,7 @@ import { AppUpdateService } from '@mobile/shell/app-update-service';
 import { ThemingService } from '@mobile/shell/platform/theming-service';
 import { AccountMenu } from '../account-menu';
 
-/** This version of the app is too old: for the cloud, or for the site that was to be opened. */
+/** Tells that this version of the app is too old for the cloud, or for the site that the user wants to open. */
 @Component({
   selector: 'app-incompatible-software',
   imports: [SharedModule],
@@ -28,7 +28,7 @@ export class IncompatibleSoftwarePage implements ViewWillEnter {
   protected readonly appUpdateService = inject(AppUpdateService);
   private readonly themingService = inject(ThemingService);
 
-  /** With an app that serves for other sites the user can go on. */
+  /** If only a site needs a newer app, the user can go on to other sites. */
   protected readonly showMenu = !!inject(SelectedSiteService).getSelected();
   protected readonly texts = this.showMenu ? 'incompatible-site' : 'incompatible-software';
   protected readonly appStoreImage = this.appUpdateService.getAppStoreImage();

@@ -3,18 +3,18 @@ import { App } from '@capacitor/app';
 import { Observable } from 'rxjs';
 import { PlatformService } from './platform-service';
 
-/** The installed app as the phone sees it. In a browser the visibility of the page stands in for its coming and going. */
+/** Version and state of the installed app. In a browser, the app is active while its tab is visible. */
 @Injectable({ providedIn: 'root' })
 export class AppInformation {
   private readonly platformService = inject(PlatformService);
 
-  /** Whether the app is in front, at each change. */
+  /** Emits whether the app is active, at each change. */
   readonly active$ = new Observable<boolean>((subscriber) => {
     const listener = App.addListener('appStateChange', ({ isActive }) => subscriber.next(isActive));
     return () => void listener.then((handle) => handle.remove());
   });
 
-  /** Fails in a browser, where nothing is installed. */
+  /** Fails in a browser, where no app is installed. */
   async getVersion(): Promise<string> {
     if (this.platformService.isMobileOnBrowser) {
       throw new Error('A browser has no version of the app.');
@@ -22,7 +22,7 @@ export class AppInformation {
     return (await App.getInfo()).version;
   }
 
-  /** Such as "3.1.0 (42)". Fails in a browser too. */
+  /** Such as "3.1.0 (42)". Also fails in a browser. */
   async getVersionAndBuild(): Promise<string> {
     const { version, build } = await App.getInfo();
     return `${version} (${build})`;

@@ -1,8 +1,8 @@
-/** For a page that answers the phone's back button itself: above the app's own handler, which has -1. */
+/** For pages that handle the phone's back button themselves. The app's own handler has -1. */
 export const PAGE_BACK_BUTTON_PRIORITY = 10;
 
-/** Above the pages and below popups and menus, which close with it. */
+/** For signs over a page. Popups and menus have a higher priority. */
 export const OVERLAY_BACK_BUTTON_PRIORITY = 50;
 
-/** Above all else, which the picture of the camera hides. */
+/** Higher than everything else, since the camera picture hides all of it. */
 export const CAMERA_BACK_BUTTON_PRIORITY = 200;

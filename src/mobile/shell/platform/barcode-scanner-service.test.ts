@@ -36,7 +36,7 @@ vi.mock('@capacitor-mlkit/barcode-scanning', () => ({
 describe('BarcodeScannerService', () => {
   let scanner: BarcodeScannerService;
   const offer = vi.fn();
-  /** Only the handler with the highest priority gets to know. */
+  /** The toolkit calls only the handler with the highest priority. */
   const pressBackKey = () => {
     const handlers: { priority: number; handle: () => void }[] = [];
     const register = (priority: number, handle: () => void) => handlers.push({ priority, handle });

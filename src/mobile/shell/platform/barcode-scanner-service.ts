@@ -13,30 +13,30 @@ export interface BarcodeScan {
   readonly content: string;
 }
 
-/** While the body carries it, the page lets the camera picture behind the web view through. */
+/** A class of the body. It makes the page transparent, so that the camera picture behind the web view is visible. */
 const SCANNER_CLASS = 'barcode-scanner';
 
 const plugin = () => import('@capacitor-mlkit/barcode-scanning');
 
-/** Reads the code on a device's label with the camera. */
+/** Scans the code on the label of a device with the camera. */
 @Injectable({ providedIn: 'root' })
 export class BarcodeScannerService {
   private readonly injector = inject(Injector);
   private readonly platformService = inject(PlatformService);
   private readonly logger = inject(LoggerService);
   private readonly body = inject(DOCUMENT).body;
-  /** Whether the camera looks for a code. */
+  /** Whether the camera is on. */
   readonly isScanning = signal(false);
   private running?: Promise<BarcodeScan | null>;
   private endScan?: (barcode: null) => void;
 
-  /** Null when nothing was read: refused, cancelled or failed. */
+  /** Resolves with null if nothing was scanned: the user has refused or cancelled, or the scan has failed. */
   startScan(): Promise<BarcodeScan | null> {
     this.running ??= this.run().finally(() => (this.running = undefined));
     return this.running;
   }
 
-  /** Brings the page back at once; the scan under way ends with nothing read. */
+  /** Shows the page again. `startScan` resolves with null. */
   async stopScan(): Promise<void> {
     this.endScan?.(null);
     this.showCamera(false);
@@ -96,7 +96,7 @@ export class BarcodeScannerService {
     });
     const { backButton } = this.platformService.platform;
     const ending = backButton.subscribeWithPriority(CAMERA_BACK_BUTTON_PRIORITY, () => void this.stopScan());
-    // A notification that is tapped meanwhile opens its page behind the picture.
+    // If the user taps a notification meanwhile, its page would open behind the camera picture.
     const navigations$ = this.injector.get(Router).events.pipe(filter((event) => event instanceof NavigationStart));
     ending.add(navigations$.subscribe(() => void this.stopScan()));
     try {

@@ -11,16 +11,16 @@ import { type Advertisement, type PhoneBluetooth } from './phone-bluetooth';
 import { type Obstacle } from './phone-settings';
 import { PlatformService } from './platform-service';
 
-/** What a phone doesn't know by then it may never know. */
-const PATIENCE_MS = 5000;
+/** Some phones never answer a question about Bluetooth. After this time, no answer counts as "no". */
+const ANSWER_TIMEOUT_MS = 5000;
 
-/** Beacons of another kind than those of devices to set up. */
+/** Beacons with this major value don't come from devices that wait to be set up. */
 const FOREIGN_MAJOR = 1000;
-/** Before that a device hasn't found out yet how it is doing. */
-const SHORTEST_UPTIME = 60;
+/** In seconds. A device that has just started doesn't know its state yet. */
+const SHORTEST_UPTIME_S = 60;
 const WEAKEST_NAMELESS_RSSI = -80;
 
-/** Finds devices near the phone that wait to be set up, by their Bluetooth beacons. */
+/** Finds devices nearby that wait to be set up. They announce themselves by Bluetooth. */
 @Injectable({ providedIn: 'root' })
 export class BleService {
   static readonly NBR_OF_BLE_DETECTED_DEVICE_MAX = 25;
@@ -29,18 +29,18 @@ export class BleService {
   private readonly platformService = inject(PlatformService);
   private readonly securityService = inject(SecurityService);
 
-  /** The devices without trouble that the last search has heard, the strongest signal first. */
+  /** The devices without problems from the last search, sorted by signal strength. */
   readonly detectedDevices = signal<readonly DiscoveredDevice[]>([]);
-  /** Those in trouble, by what it is. */
+  /** The devices with problems from the last search, by the kind of problem. */
   readonly detectedDevicesWithIssues = signal<ReadonlyMap<BleTroubleshootingState, readonly DiscoveredDevice[]>>(
     new Map(),
   );
-  /** The user wants a search that the phone has yet to allow. */
+  /** Whether a search must start as soon as the user has given the permissions. */
   isAutomaticSearchRequested = false;
 
   private isBleAllowed = false;
   private initialized = false;
-  /** None in a browser, unless it plays the phone. */
+  /** Undefined in a browser, unless that simulates a phone. */
   private readonly phone = this.openPhone();
 
   async isLocationAllowed(): Promise<boolean> {
@@ -58,14 +58,14 @@ export class BleService {
     return this.ask('isBluetoothGranted', (phone) => phone.isGranted());
   }
 
-  /** Whether a search can begin at once. Never brings up a question to the user. */
+  /** Whether a search can start at once. Never asks the user anything. */
   async isBluetoothAllowed(): Promise<boolean> {
     const isAllowed = async () =>
       (await this.isBluetoothGranted()) && (await this.initializeBLE()) && (await this.isBluetoothOn());
-    return Promise.race([isAllowed(), new Promise<false>((resolve) => setTimeout(resolve, PATIENCE_MS, false))]);
+    return Promise.race([isAllowed(), new Promise<false>((resolve) => setTimeout(resolve, ANSWER_TIMEOUT_MS, false))]);
   }
 
-  /** Has the phone ask the user for what is missing. */
+  /** Asks the user for missing permissions, and to switch on Bluetooth. */
   async allowBle(): Promise<boolean> {
     if (!(await this.initializeBLE())) {
       return false;
@@ -76,13 +76,13 @@ export class BleService {
     return this.isBluetoothOn();
   }
 
-  /** What is still in the way after `allowLocation` and `allowBle`, if the user can change it. */
+  /** What still prevents a search after `allowLocation` and `allowBle`. Undefined if the user can't change it. */
   async findObstacle(): Promise<Obstacle | undefined> {
     return (await this.phone)?.findObstacle().catch(() => undefined);
   }
 
   async initializeBLE(): Promise<boolean> {
-    // Location can be turned off at any time, after which an Android hears nothing.
+    // Without location, Android finds no devices, and the user can switch it off at any time.
     if (this.platformService.isAndroid && !(await this.isLocationAllowed())) {
       return false;
     }
@@ -101,7 +101,7 @@ export class BleService {
     return this.isBleAllowed;
   }
 
-  /** Runs until `stopScan`. */
+  /** Searches until `stopScan` is called. */
   startScan(): void {
     this.initDevices();
     void this.ask('Bluetooth LE scan', (phone) => phone.startScan((advertisement) => this.hear(advertisement)));
@@ -139,7 +139,7 @@ export class BleService {
     return this.ask('isBluetoothOn', (phone) => phone.isOn());
   }
 
-  /** Whatever goes wrong with the phone counts as a no. */
+  /** Returns false if the call fails. */
   private async ask(what: string, question: (phone: PhoneBluetooth) => Promise<boolean | void>): Promise<boolean> {
     try {
       const phone = await this.phone;
@@ -153,7 +153,7 @@ export class BleService {
   private hear({ deviceId, name, rssi }: Advertisement): void {
     this.logger.debug(`Heard over Bluetooth: ${deviceId} ${name} ${rssi}`);
     const beacon = name ? deviceInfoFromName(name) : undefined;
-    if (beacon && beacon.major !== FOREIGN_MAJOR && beacon.uptime >= SHORTEST_UPTIME) {
+    if (beacon && beacon.major !== FOREIGN_MAJOR && beacon.uptime >= SHORTEST_UPTIME_S) {
       const { bleMacAddress, major: bleMajor, minor: bleMinor, uptime } = beacon;
       this.updateDetectedDevice(new DiscoveredDevice({ bleMacAddress, bleRssi: rssi, bleMajor, bleMinor, uptime }));
     }

@@ -7,8 +7,8 @@ const KEY_STORE = 'key';
 const TEXT_STORE = 'texts';
 
 /**
- * Keeps secrets in a browser: encrypted under a key that the browser uses for us but never hands out, so that a copy of
- * the browser's files gives nothing away.
+ * Stores secrets in a browser. They are encrypted with a key that the browser uses but never reveals, so a copy of the
+ * browser's files is useless.
  */
 export class BrowserVault {
   private readonly database = openDatabase();
@@ -42,7 +42,7 @@ export class BrowserVault {
     return (this.key ??= this.openKey());
   }
 
-  /** Two windows that start together must end with the same key: only the first `add` succeeds. */
+  /** If two windows start at the same time, both must use the same key. Only the first `add` succeeds. */
   private async openKey(): Promise<CryptoKey> {
     const kept = () => this.access<CryptoKey | undefined>(KEY_STORE, 'readonly', (keys) => keys.get(KEY_STORE));
     const known = await kept();

@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { LoggerService } from '@common/vocabulary/logger-service';
 import { LogFileService } from './log-file-service';
 
-/** Logs to the phone's log file too. */
+/** Also writes the log to a file on the phone. */
 @Injectable({ providedIn: 'root' })
 export class FileLoggerService extends LoggerService {
   private readonly logFile = inject(LogFileService);

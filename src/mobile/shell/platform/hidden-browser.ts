@@ -5,13 +5,15 @@ import { Observable } from 'rxjs';
 
 declare const cordova: Cordova;
 
-/** What iPhones call it when a page leads on before it has loaded. */
+/** The error code of iPhones for a page that redirects before it has loaded. */
 const CANCELLED = -999;
 
-/** A browser window of the phone that nobody sees. */
+/** An invisible browser window on the phone. */
 @Injectable({ providedIn: 'root' })
 export class HiddenBrowser {
-  /** Opens an address and tells that of every page that starts to load. The window closes with the subscription. */
+  /**
+   * Opens `url`, and emits the address of each page that starts to load. Closes the window when the subscription ends.
+   */
   open(url: string): Observable<string> {
     return new Observable((subscriber) => {
       const browser = cordova.InAppBrowser.open(url, '_blank', 'hidden=yes,location=no');

@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { BehaviorSubject } from 'rxjs';
 import { PlatformService } from './platform-service';
 
-/** The on-screen keyboard. A browser has none that it tells of. */
+/** The phone's on-screen keyboard. A browser doesn't tell the app about it. */
 @Injectable({ providedIn: 'root' })
 export class KeyboardService {
   readonly keyboardShown = new BehaviorSubject(false);
@@ -13,7 +13,7 @@ export class KeyboardService {
     void this.watch();
   }
 
-  /** Only Android lets an app ask for it. */
+  /** Opens the keyboard. Only Android allows that. */
   async show(): Promise<void> {
     if (this.platformService.isMobileOnDevice && this.platformService.isAndroid) {
       const { Keyboard } = await import('@capacitor/keyboard');

@@ -7,11 +7,11 @@ export interface LogFile {
 }
 
 const LOG_DIR = 'logs';
-const MAX_LOG_TIME = 7 * 24 * 60 * 60 * 1000;
-/** A browser never opens the file. */
+const MAX_LOG_AGE_MS = 7 * 24 * 60 * 60 * 1000;
+/** The oldest lines are dropped: in a browser, there is no file to write them to. */
 const MAX_WAITING_LINES = 1000;
 
-/** The backup of an iPhone leaves it out. */
+/** A folder that isn't part of an iPhone's backup. */
 const directory = 'LIBRARY_NO_CLOUD' as Directory.LibraryNoCloud;
 const inLogFolder = { directory, encoding: 'utf8' as Encoding.UTF8 };
 
@@ -24,7 +24,7 @@ export class LogFileService {
   private readonly logsToWrite: string[] = [];
   private writingToFile = true;
 
-  /** Opens the file; what was logged before is written first. */
+  /** Opens the log file, and writes the lines that were logged before. */
   async init(): Promise<void> {
     const { Filesystem } = await plugin();
     const logFile = `${new Date().toISOString().slice(0, 10)}_log.txt`;
@@ -44,7 +44,7 @@ export class LogFileService {
     void this.writeWaitingLines();
   }
 
-  /** The files that can be read. */
+  /** Leaves out files that can't be read. */
   async getLogFiles(): Promise<LogFile[]> {
     const { Filesystem } = await plugin();
     const read = (await this.listFiles()).map(async (fileName) => {
@@ -65,7 +65,7 @@ export class LogFileService {
         await Filesystem.appendFile({ path: `${LOG_DIR}/${this.logFile}`, data: line, ...inLogFolder });
       }
     } catch {
-      // The line is lost; the next one logged tries again.
+      // This line is lost. The next line tries again.
     } finally {
       this.writingToFile = false;
     }
@@ -75,7 +75,7 @@ export class LogFileService {
     const { Filesystem } = await plugin();
     for (const fileName of await this.listFiles()) {
       const day = /^\d{4}-\d{2}-\d{2}/.exec(fileName);
-      if (day && Date.now() - Date.parse(day[0]) > MAX_LOG_TIME) {
+      if (day && Date.now() - Date.parse(day[0]) > MAX_LOG_AGE_MS) {
         void Filesystem.deleteFile({ path: `${LOG_DIR}/${fileName}`, directory });
       }
     }

@@ -1,26 +1,26 @@
 import { type Obstacle } from './phone-settings';
 
-/** What the radio hears of a device. */
+/** What the phone receives from a device nearby. */
 export interface Advertisement {
-  /** Its Bluetooth address on an Android; an iPhone hides that. */
+  /** On Android, the Bluetooth address of the device. An iPhone hides the address. */
   deviceId: string;
   name?: string;
   rssi?: number;
 }
 
-/** The Bluetooth of a phone, and what its owner has to allow for it. */
+/** The phone's Bluetooth, and the permissions for it. */
 export interface PhoneBluetooth {
-  /** Whether location is on and the app may use it, which only Androids want for a search. */
+  /** Whether location is switched on and allowed. Only Android needs it for a search. */
   isLocationAllowed(): Promise<boolean>;
   requestLocation(): Promise<void>;
-  /** Whether it can be initialised without a question to the user. */
+  /** Whether `initialize` will succeed without a question to the user. */
   isGranted(): Promise<boolean>;
-  /** The phone may ask the user. Fails when they refuse. */
+  /** May ask the user for permission. Fails if the user refuses. */
   initialize(): Promise<void>;
   isOn(): Promise<boolean>;
-  /** Only Androids let an app ask for it. */
+  /** Asks the user to switch on Bluetooth. Only Android allows that. */
   requestEnable(): Promise<void>;
-  /** What keeps a search from starting after all questions. Fails where the user can't change it. */
+  /** What still prevents a search after all questions. Fails if the user can't change it. */
   findObstacle(): Promise<Obstacle | undefined>;
   startScan(hear: (advertisement: Advertisement) => void): Promise<void>;
   stopScan(): Promise<void>;

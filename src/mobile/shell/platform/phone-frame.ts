@@ -5,10 +5,15 @@ import { PlatformService } from './platform-service';
 import { followTextSize } from './text-size';
 import { Theme, ThemingService } from './theming-service';
 
-/** Web views before it lie between the bars of an Android, which then have the phone's own background. */
+/**
+ * Up to the version before this one, the page ends at Android's status and navigation bar, which have the background of
+ * the phone.
+ */
 const FIRST_CHROME_UNDER_BARS = 140;
 
-/** What the phone shows around the page: launch picture, status and navigation bar, keyboard. */
+/**
+ * Everything that the phone shows around the page: the splash screen, the status and navigation bar, and the keyboard.
+ */
 @Injectable({ providedIn: 'root' })
 export class PhoneFrame {
   private readonly document = inject(DOCUMENT);

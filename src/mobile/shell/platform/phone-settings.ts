@@ -4,7 +4,7 @@ import { filter, firstValueFrom } from 'rxjs';
 import { AppInformation } from './app-information';
 import { PlatformService } from './platform-service';
 
-/** What the user has refused or turned off, and can change only outside the app. */
+/** Permissions and switches that the user can only change in the phone's settings. */
 export type Obstacle =
   | 'bluetooth-off'
   | 'bluetooth-refused'
@@ -17,14 +17,17 @@ export type Obstacle =
 
 const OPEN = 'phone-settings.open';
 
-/** The way to the phone's settings for those who need something there. */
+/** Sends the user to the phone's settings. */
 @Injectable({ providedIn: 'root' })
 export class PhoneSettings {
   private readonly appInformation = inject(AppInformation);
   private readonly platformService = inject(PlatformService);
   private readonly popupService = inject(PopupService);
 
-  /** Tells what is in the way, and whether the user is back from having seen to it. */
+  /**
+   * Explains what is missing, and offers to open the settings. Resolves with true when the user has returned from
+   * there.
+   */
   async offer(obstacle: Obstacle): Promise<boolean> {
     const answer = await this.popupService.ask({
       message: `phone-settings.${obstacle}`,
@@ -41,7 +44,7 @@ export class PhoneSettings {
     return true;
   }
 
-  /** An iPhone opens those of the app only. */
+  /** An iPhone can only open the settings of this app. */
   private async open(obstacle: Obstacle): Promise<void> {
     const { BleClient } = await import('@capacitor-community/bluetooth-le');
     if (this.platformService.isAndroid && obstacle === 'location-off') {

@@ -14,7 +14,7 @@ export class PicturePicker {
   private readonly logger = inject(LoggerService);
   private readonly document = inject(DOCUMENT);
 
-  /** Undefined when the user thinks better of it. */
+  /** Undefined if the user cancels. */
   async pick(): Promise<Blob | undefined> {
     try {
       return this.platformService.isMobileOnBrowser ? await this.pickFile() : await this.pickOnPhone();
@@ -29,7 +29,7 @@ export class PicturePicker {
   private async pickOnPhone(): Promise<Blob> {
     const { Camera, CameraResultType, CameraSource } = await import('@capacitor/camera');
     const text = (name: string) => this.translateService.instant(`picture-picker.${name}`) as string;
-    // The only call that asks where the picture is to come from.
+    // Other calls of the plug-in don't let the user choose between camera and gallery.
     const { dataUrl = '' } = await Camera.getPhoto({
       resultType: CameraResultType.DataUrl,
       source: CameraSource.Prompt,

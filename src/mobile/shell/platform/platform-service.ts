@@ -2,16 +2,16 @@ import { inject, Injectable } from '@angular/core';
 import { MobilePlatform } from '@common/vocabulary/mobile-platform';
 import { Platform } from '@ionic/angular/platform';
 
-/** What the app runs on. The facts of the phone are there before the first page. */
+/** The kind of phone or browser on which the app runs. Start-up reads the facts before the first page opens. */
 @Injectable({ providedIn: 'root' })
 export class PlatformService {
   readonly platform = inject(Platform);
-  /** Android in a desktop browser too. */
+  /** In a desktop browser, this is Android. */
   readonly mobilePlatformEnum = this.platform.is('ios') ? MobilePlatform.IOS : MobilePlatform.ANDROID;
   devicePlatform: 'web' | 'mobile' = 'web';
   osVersion?: string;
   deviceUUID?: string;
-  /** The phone asks for the precise location separately. */
+  /** Whether Android asks the user separately for the precise location. */
   isPreciseLocationDevice = false;
 
   async init(): Promise<void> {
@@ -42,7 +42,7 @@ export class PlatformService {
     return this.devicePlatform === 'mobile';
   }
 
-  /** The toolkit's look. */
+  /** Which of the toolkit's two styles is used. */
   getMode(): 'ios' | 'md' {
     return this.isIos ? 'ios' : 'md';
   }

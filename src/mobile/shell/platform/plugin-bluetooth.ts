@@ -7,13 +7,13 @@ import { type PlatformService } from './platform-service';
 
 type AndroidPermission = 'ACCESS_COARSE_LOCATION' | 'ACCESS_FINE_LOCATION' | 'BLUETOOTH_SCAN';
 
-/** Every plug-in has these on Android, also those that don't mention them. */
+/** On Android, every plug-in has these two methods, even if its types don't mention them. */
 const permissions = BluetoothLe as unknown as {
   checkPermissions(): Promise<Record<AndroidPermission, PermissionState>>;
   requestPermissions(options: { permissions: AndroidPermission[] }): Promise<unknown>;
 };
 
-/** Key of the phone's storage. */
+/** A key of the phone's storage. */
 const WAS_ASKED = 'bluetooth-permission-asked';
 
 export class PluginBluetooth implements PhoneBluetooth {
@@ -29,7 +29,7 @@ export class PluginBluetooth implements PhoneBluetooth {
     await permissions.requestPermissions({ permissions: ['ACCESS_FINE_LOCATION', 'ACCESS_COARSE_LOCATION'] });
   }
 
-  /** An iPhone doesn't tell: it asks the user at the first initialisation, and remembers the answer. */
+  /** An iPhone can't tell. It asks the user at the first `initialize`, and never again. */
   async isGranted(): Promise<boolean> {
     if (this.platformService.isIos) {
       return (await Preferences.get({ key: WAS_ASKED })).value !== null;
@@ -69,7 +69,7 @@ export class PluginBluetooth implements PhoneBluetooth {
     return (await this.isOn()) ? undefined : 'bluetooth-off';
   }
 
-  /** A search is short, so the radio listens all the time, and to each device again and again. */
+  /** Uses the fastest mode, in which devices are reported again and again: a search is short. */
   startScan(hear: (advertisement: Advertisement) => void): Promise<void> {
     const options = { allowDuplicates: true, scanMode: ScanMode.SCAN_MODE_LOW_LATENCY };
     return BleClient.requestLEScan(options, ({ device, localName, rssi }) =>

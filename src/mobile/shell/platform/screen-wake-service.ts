@@ -3,7 +3,7 @@ import { PlatformService } from './platform-service';
 
 const plugin = () => import('@capacitor-community/keep-awake');
 
-/** Keeps the screen of the phone on while the user waits and touches nothing. */
+/** Keeps the screen on while the user is waiting for something. */
 @Injectable({ providedIn: 'root' })
 export class ScreenWakeService {
   private readonly platformService = inject(PlatformService);

@@ -9,7 +9,7 @@ interface Vault {
   removeItem(name: string): Promise<void>;
 }
 
-/** Secrets that outlive the app: in the key store of the phone, or encrypted in the browser. */
+/** Stores secrets in the key store of the phone or, encrypted, in the browser. */
 @Injectable({ providedIn: 'root' })
 export class SecureStorage implements Vault {
   private readonly isOnPhone = inject(Platform).is('hybrid');
@@ -28,7 +28,7 @@ export class SecureStorage implements Vault {
   }
 }
 
-/** Set at the first start; removed with the app. */
+/** A key of the phone's normal storage, which is deleted together with the app. */
 const INSTALLED = 'isInstalled';
 
 async function openKeyStore(): Promise<Vault> {
@@ -36,10 +36,11 @@ async function openKeyStore(): Promise<Vault> {
     import('@aparajita/capacitor-secure-storage'),
     Preferences.get({ key: INSTALLED }),
   ]);
-  // On iPhones, secrets would otherwise travel to another phone with a backup.
+  // Keeps an iPhone from putting the secrets into its backup, from where they could get to another phone.
   await keyStore.setDefaultKeychainAccess(KeychainAccess.whenUnlockedThisDeviceOnly);
   if (!isInstalled) {
-    // An iPhone keeps them when the app is removed. An app that has run before knows the colours of its last page.
+    // An iPhone keeps the secrets when the app is deleted, so a new installation deletes them. If there is a `theme`,
+    // this is no new installation: the app has run before.
     if (!localStorage.getItem('theme')) {
       await keyStore.clear();
     }

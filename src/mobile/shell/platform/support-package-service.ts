@@ -1,12 +1,12 @@
 import { inject, Injectable } from '@angular/core';
 import { LogFileService } from './log-file-service';
 
-/** Packs the log files for an e-mail to support. */
+/** Puts the log files into an archive that the user can send to support. */
 @Injectable({ providedIn: 'root' })
 export class SupportPackageService {
   private readonly logFileService = inject(LogFileService);
 
-  /** The package as the e-mail composer takes an attachment. Without log files it is empty. */
+  /** The archive in the form that the e-mail composer needs. Empty if there are no log files. */
   async getSupportPackage(name: string, folder?: string): Promise<string> {
     const { strFromU8, strToU8, zipSync } = await import('fflate');
     const files = await this.logFileService.getLogFiles().catch(() => []);

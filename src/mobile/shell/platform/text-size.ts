@@ -1,10 +1,10 @@
-/** The size of an iPhone's running text as long as its owner hasn't chosen another. */
+/** The height of normal text on an iPhone with its default text size. */
 const USUAL_SIZE = 17;
 const LARGEST = 2;
 
 /**
- * Makes the whole app grow with the text size chosen on an iPhone, of which its web view only tells by a font. Androids
- * enlarge the texts by themselves.
+ * Adapts the app to the text size that the user has set on an iPhone. The web view tells it only by the height of a
+ * system font. Android enlarges texts by itself.
  */
 export function followTextSize({ body, documentElement: root }: Document): void {
   const letter = body.appendChild(body.ownerDocument.createElement('div'));

@@ -7,8 +7,8 @@ export enum Theme {
 }
 
 /**
- * The look of the app, a class of the page's body. Pages choose it in `ionViewWillEnter`, the moment before they show:
- * none is ever drawn in the look of another.
+ * The theme is a class of the body. Pages choose theirs in `ionViewWillEnter`, before they are visible, so no page
+ * shows in the colours of another.
  */
 @Injectable({ providedIn: 'root' })
 export class ThemingService {
@@ -36,7 +36,7 @@ export class ThemingService {
     this.theme.next(theme);
   }
 
-  /** What makes room for the entering page doesn't change on its way out. */
+  /** The page that is leaving keeps its colours until it has gone. */
   private keepColors(theme: Theme): void {
     const pages = 'ion-router-outlet:has(> .ion-page-invisible) > :not(.ion-page-invisible, .ion-page-hidden)';
     for (const leaving of this.body.querySelectorAll(`${pages}, ion-popover`)) {

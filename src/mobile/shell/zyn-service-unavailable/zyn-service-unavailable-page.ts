@@ -12,7 +12,7 @@ import { SharedModule } from '@mobile/components/shared-module';
 import { ConnectivityService } from '@mobile/shell/connectivity-service';
 import { Theme, ThemingService } from '@mobile/shell/platform/theming-service';
 
-/** What the cloud says while it is out of order. The app goes on by itself once it works again. */
+/** Shows the cloud's message during an outage. When the cloud works again, the app continues by itself. */
 @Component({
   selector: 'app-zyn-service-unavailable',
   imports: [SharedModule],
@@ -57,7 +57,7 @@ export class ZynServiceUnavailablePage {
     );
     const onRecovery = this.connectivityService.getConnectivityStatusObservable().pipe(
       filter((status) => status === ConnectivityStatus.ONLINE),
-      // The cloud may be back before this page is there.
+      // The cloud may be back before this page has opened. Navigation must wait for that.
       delay(0),
       map(() => undefined),
     );

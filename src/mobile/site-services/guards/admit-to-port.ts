@@ -10,8 +10,8 @@ import { SiteInjectorHolder } from '../site-injector-holder';
 import { admitWith } from './admit-with';
 
 /**
- * Answers a guard, and hands a copy of what `find` finds to the pages behind it, as the cloud has it now. Where there is no
- * such port, its device shows, and `goneKey` says why.
+ * The result of a guard for the pages of a port. Reads the devices, and gives a copy of the port that `find` returns to
+ * the pages. If there is none, opens the page of the device with the message `goneKey`.
  */
 export function admitToPort(
   find: (inventoryService: InventoryService) => EthernetPort | TrunkPort | undefined,

@@ -2,18 +2,18 @@ import { inject } from '@angular/core';
 import { catchError, defaultIfEmpty, defer, finalize, map, type Observable, of } from 'rxjs';
 import { OpeningSign } from './opening-sign';
 
-/** In milliseconds: until then, nobody wonders whether their tap was noticed. */
-const PATIENCE = 500;
+/** A shorter wait needs no loading sign. */
+const LOADING_SIGN_DELAY_MS = 500;
 
 /**
- * Answers a guard: a page stays closed without what it is about, also when that can't be read. Who has to wait for it is
- * shown so.
+ * The result of a guard for a page that needs `subject`. Refuses the page if `subject` is missing or can't be read.
+ * Shows a loading sign if that takes longer.
  */
 export function admitWith(subject: Observable<unknown>): Observable<boolean> {
   const openingSign = inject(OpeningSign);
   return defer(() => {
     let remove = () => {};
-    const timer = setTimeout(() => (remove = openingSign.show()), PATIENCE);
+    const timer = setTimeout(() => (remove = openingSign.show()), LOADING_SIGN_DELAY_MS);
     return subject.pipe(
       map((found) => !!found),
       catchError(() => of(false)),

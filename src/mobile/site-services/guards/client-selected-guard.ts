@@ -10,8 +10,8 @@ import { SITE_ID } from '../site-id';
 import { admitWith } from './admit-with';
 
 /**
- * Selects the client whose page opens. Who looks for one that has gone gets to the list, and so does who can't get back to
- * its page.
+ * Selects the client whose page opens. If the client doesn't exist any more, or if the way back to its page fails, the
+ * list of clients opens instead.
  */
 @Injectable({ providedIn: 'root' })
 export class ClientSelectedGuard implements CanActivate {

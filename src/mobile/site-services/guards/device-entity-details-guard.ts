@@ -7,7 +7,7 @@ import { InventoryService } from '../inventory-service';
 import { RunningNavigation } from '../running-navigation';
 import { SiteInjectorHolder } from '../site-injector-holder';
 
-/** Selects the device or stack whose page opens. Who looks for one that is not there gets to the list. */
+/** Selects the device or stack whose page opens. If it doesn't exist, the list of devices opens instead. */
 @Injectable({ providedIn: 'root' })
 export class DeviceEntityDetailsGuard implements CanActivate {
   private readonly siteInjectorHolder = inject(SiteInjectorHolder);
@@ -21,7 +21,7 @@ export class DeviceEntityDetailsGuard implements CanActivate {
     this.navigation.whenOver((hasTakenPlace) => hasTakenPlace || inventoryService.setSelectedDevice(deviceBefore));
     return inventoryService.initialize().pipe(
       map(() => this.select(inventoryService, id)),
-      // It may be newer than what is held.
+      // The device may be newer than the last read, so the guard reads again.
       switchMap((isThere) => (isThere ? of(true) : this.readAndSelect(inventoryService, route, id))),
     );
   }
@@ -35,7 +35,7 @@ export class DeviceEntityDetailsGuard implements CanActivate {
     return inventoryService.readOnce().pipe(
       map(() => this.select(inventoryService, id)),
       tap((isThere) => isThere || inventoryService.leaveGone(isOfStack ? 'gone.stack' : 'gone.device')),
-      // Told already.
+      // The failure has been shown already.
       catchError(() => of(false)),
       defaultIfEmpty(false),
     );
@@ -51,7 +51,10 @@ export class DeviceEntityDetailsGuard implements CanActivate {
     return !!(stack ?? inventoryService.findDeviceById(id));
   }
 
-  /** The stack's page shows the ports of the member that the user came for, or else of the one that was selected last. */
+  /**
+   * The page of a stack shows the ports of one member: the one that the user has chosen, else the one that was selected
+   * before, else the conductor.
+   */
   private selectMember(inventoryService: InventoryService, stack: DeviceStack): void {
     const candidates = [
       this.router.currentNavigation()?.extras.state?.showPortsForDeviceId,

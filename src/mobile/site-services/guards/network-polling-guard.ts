@@ -5,7 +5,7 @@ import { NetworkService } from '../network-service';
 import { admitWith } from './admit-with';
 import { PollingGuard } from './polling-guard';
 
-/** Its pages find the networks there. */
+/** Opens its pages only when the networks have been read. */
 @Injectable({ providedIn: 'root' })
 export class NetworkPollingGuard extends PollingGuard {
   protected readonly serviceClass = NetworkService;
@@ -13,7 +13,7 @@ export class NetworkPollingGuard extends PollingGuard {
   override canActivate(): MaybeAsync<GuardResult> {
     const networkService = this.siteInjectorHolder.get(NetworkService);
     const isKnown = networkService.getWiredNetworkList().length > 0;
-    // Listening comes first: the polling may answer at once.
+    // Subscribes before the base class starts the polling, which may answer at once.
     const answer = firstValueFrom(networkService.getWiredNetworkContainerPeriodically());
     return super.canActivate() && (isKnown || admitWith(from(answer)));
   }

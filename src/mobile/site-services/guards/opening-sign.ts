@@ -4,10 +4,13 @@ import { Platform } from '@ionic/angular/platform';
 import { TranslateService } from '@ngx-translate/core';
 import { fromEvent } from 'rxjs';
 
-/** Above what the key does on a page, and below popups and menus. */
+/** Higher than that of pages, and lower than that of popups and menus. */
 const BACK_KEY_PRIORITY = 50;
 
-/** Shows that the next page is on its way, over the one that is left. That stays in use, and "Back" calls the next one off. */
+/**
+ * Shows over the old page that the next one is loading. The old page can still be used, and "back" cancels the
+ * navigation.
+ */
 @Injectable({ providedIn: 'root' })
 export class OpeningSign {
   private readonly body = inject(DOCUMENT).body;
@@ -15,7 +18,7 @@ export class OpeningSign {
   private readonly router = inject(Router);
   private readonly translateService = inject(TranslateService);
 
-  /** Answers what takes the sign away. */
+  /** Returns a function that removes the sign. */
   show(): () => void {
     const sign = this.body.ownerDocument.createElement('div');
     sign.className = 'opening-sign';

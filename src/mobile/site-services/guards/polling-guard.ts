@@ -10,7 +10,7 @@ import {
 import { RunningNavigation } from '../running-navigation';
 import { SiteInjectorHolder } from '../site-injector-holder';
 
-/** Has a service of the site polled while the branch is open that it guards. It never refuses. */
+/** Lets a service read its data again and again while one of the guarded pages is open. Never refuses a page. */
 export abstract class PollingGuard implements CanActivate, CanDeactivate<unknown> {
   protected abstract readonly serviceClass: Type<{ startPolling(): void; stopPolling(): void }>;
   protected readonly siteInjectorHolder = inject(SiteInjectorHolder);
@@ -31,7 +31,7 @@ export abstract class PollingGuard implements CanActivate, CanDeactivate<unknown
   }
 }
 
-/** Part of the route of a polled branch. */
+/** The part of a route that sets such a guard. */
 export const polledBy = (guard: Type<CanActivate & CanDeactivate<unknown>>) => ({
   canActivate: mapToCanActivate([guard]),
   canDeactivate: mapToCanDeactivate([guard]),

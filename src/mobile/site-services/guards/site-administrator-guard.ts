@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { type CanActivate, mapToCanActivate } from '@angular/router';
 import { SelectedSiteService } from '@common/session/selected-site-service';
 
-/** For pages that change the site: operators only look. */
+/** For pages that change the site. Operators can't open them. */
 @Injectable({ providedIn: 'root' })
 export class SiteAdministratorGuard implements CanActivate {
   private readonly selectedSiteService = inject(SelectedSiteService);
@@ -12,5 +12,5 @@ export class SiteAdministratorGuard implements CanActivate {
   }
 }
 
-/** Part of a route that operators don't get into. */
+/** The part of a route that keeps operators out. */
 export const forAdministrators = { canActivate: mapToCanActivate([SiteAdministratorGuard]) };

@@ -19,7 +19,7 @@ import { SiteEntry } from '@mobile/shell/site-entry';
 import { RunningNavigation } from '../running-navigation';
 import { SiteInjectorHolder } from '../site-injector-holder';
 
-/** Opens the site that the route names, or sends the user back to the list of sites. */
+/** Opens the site in the address, or the list of sites if that fails. */
 @Injectable({ providedIn: 'root' })
 export class SiteSelectedGuard extends EntityDetailsGuard<Site, SiteContainer> {
   protected readonly entityDataSource = inject(SiteDataSource);
@@ -34,7 +34,7 @@ export class SiteSelectedGuard extends EntityDetailsGuard<Site, SiteContainer> {
   private readonly notificationDisplay = inject(SilentNotificationDisplay);
   private readonly loggerService = inject(LoggerService);
 
-  /** Its page tells why this site doesn't open, so it stays selected. */
+  /** A site that needs a newer app. It stays selected, because the page that explains this shows it. */
   private incompatibleSite?: Site;
 
   constructor() {
@@ -59,7 +59,7 @@ export class SiteSelectedGuard extends EntityDetailsGuard<Site, SiteContainer> {
     void this.navController.navigateRoot('/site-list');
   }
 
-  /** Without a connection the site may only be unknown as yet: it opens later, unless the user goes elsewhere. */
+  /** Without a connection, the site may not be known yet. Tries again when the cloud can be reached. */
   private select(route: ActivatedRouteSnapshot): Observable<boolean> {
     const status$ = this.connectivityService.getConnectivityStatusObservable();
     return defer(() => super.canActivate(route)).pipe(
@@ -82,7 +82,7 @@ export class SiteSelectedGuard extends EntityDetailsGuard<Site, SiteContainer> {
       return this.refuse(`Cannot access MSP managed site ${siteId} as admin`);
     }
     if (firstChild?.routeConfig?.path === 'home') {
-      // The page has something to show at once when its summary is there before it.
+      // Reads the data of the home page early, so that the page can show it at once.
       this.landingPageDataSource.getOnce(SILENTLY).subscribe({ error: () => {} });
     }
     const isCompatible = this.siteInjectorHolder.isOpen(siteId)

@@ -3,7 +3,7 @@ import { type ActivatedRouteSnapshot, type CanActivate } from '@angular/router';
 import { type Observable } from 'rxjs';
 import { admitToPort } from './admit-to-port';
 
-/** For link aggregations, which may belong to a stack. */
+/** Opens the pages of a link aggregation, which may belong to a stack. */
 @Injectable({ providedIn: 'root' })
 export class TrunkPortGuard implements CanActivate {
   canActivate({ params }: ActivatedRouteSnapshot): Observable<boolean> {

@@ -5,7 +5,7 @@ import { SiteInjectorHolder } from '../site-injector-holder';
 import { WiredNetworkService } from '../wired-network-service';
 import { admitWith } from './admit-with';
 
-/** Opens the editor of the wired network that the route names, or of a new one. */
+/** Opens the editor for the wired network in the address, or for a new one. */
 @Injectable({ providedIn: 'root' })
 export class WiredNetworkGuard implements CanActivate {
   private readonly siteInjectorHolder = inject(SiteInjectorHolder);

@@ -5,7 +5,7 @@ import { SiteInjectorHolder } from '../site-injector-holder';
 import { WirelessNetworkService } from '../wireless-network-service';
 import { admitWith } from './admit-with';
 
-/** Opens the editor of the wireless network that the route names, or of a new one. */
+/** Opens the editor for the wireless network in the address, or for a new one. */
 @Injectable({ providedIn: 'root' })
 export class WirelessNetworkGuard implements CanActivate {
   private readonly siteInjectorHolder = inject(SiteInjectorHolder);

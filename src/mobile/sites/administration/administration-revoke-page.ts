@@ -6,6 +6,7 @@ import { SelectedSiteService } from '@common/session/selected-site-service';
 import { sitePath } from '@common/session/site-path';
 import { AdministrationDataSource } from '@common/sites/administration-data-source';
 import { logText } from '@common/vocabulary/log-text';
+import { LoggerService } from '@common/vocabulary/logger-service';
 import { SharedModule } from '@mobile/components/shared-module';
 import { SITE_ID } from '@mobile/site-services/site-id';
 import { backToAdministration } from './back-to-administration';
@@ -18,6 +19,7 @@ import { backToAdministration } from './back-to-administration';
 })
 export class AdministrationRevokePage {
   private readonly administrationDataSource = inject(AdministrationDataSource);
+  private readonly logger = inject(LoggerService);
 
   /** The e-mail address of the account. */
   readonly id = input.required<string>();
@@ -32,7 +34,7 @@ export class AdministrationRevokePage {
     this.administrationDataSource.revokeAccount(this.id()).subscribe({
       next: () => this.leavePage(this.id()),
       error: (error: unknown) => {
-        console.error(`Failed to revoke ownership. Error: ${logText(error)}`);
+        this.logger.error(`Failed to revoke ownership. Error: ${logText(error)}`);
         // Somebody else was faster.
         if (httpStatusOf(error) === HttpConstants.HTTP_STATUS_NOT_FOUND) {
           this.leavePage(this.id());

@@ -4,6 +4,7 @@ import { HttpConstants } from '@common/session/http-constants';
 import { sitePath } from '@common/session/site-path';
 import { AdministrationDataSource } from '@common/sites/administration-data-source';
 import { logText } from '@common/vocabulary/log-text';
+import { LoggerService } from '@common/vocabulary/logger-service';
 import { SharedModule } from '@mobile/components/shared-module';
 import { SITE_ID } from '@mobile/site-services/site-id';
 import { backToAdministration } from './back-to-administration';
@@ -18,6 +19,7 @@ import { NewAccountForm } from './new-account-form';
 })
 export class AdministrationTransferPage {
   private readonly administrationDataSource = inject(AdministrationDataSource);
+  private readonly logger = inject(LoggerService);
 
   /** The e-mail address of the account. */
   readonly id = input.required<string>();
@@ -32,7 +34,7 @@ export class AdministrationTransferPage {
     this.administrationDataSource.transferAccount(this.id(), email).subscribe({
       next: () => this.leavePage(this.id()),
       error: (error: unknown) => {
-        console.error(`Failed to transfer ownership to account: ${email}. Error: ${logText(error)}`);
+        this.logger.error(`Failed to transfer ownership to account: ${email}. Error: ${logText(error)}`);
         const status = httpStatusOf(error);
         if (status === HttpConstants.HTTP_STATUS_NOT_FOUND) {
           // Somebody else was faster.
