@@ -1,6 +1,7 @@
 import { Injectable } from '@angular/core';
 import { CustomerCountry } from './customer-country';
-import { ApiPrefix, RestDataSource } from '@common/session/rest-data-source';
+import { ApiPrefix } from '@common/session/resource-reader';
+import { RestDataSource } from '@common/session/rest-data-source';
 
 /** Needs no sign-in. */
 @Injectable({ providedIn: 'root' })

@@ -4,7 +4,8 @@ import { type Observable } from 'rxjs';
 import { type MobileDevice } from './mobile-device';
 import { PortalManagerVersion } from './portal-manager-version';
 import { HttpConstants } from '@common/session/http-constants';
-import { answeredAs, ApiPrefix, RestDataSource } from '@common/session/rest-data-source';
+import { answeredAs, ApiPrefix } from '@common/session/resource-reader';
+import { RestDataSource } from '@common/session/rest-data-source';
 
 /** Tells whether the cloud still serves this version of the app; asked before anybody signs in. */
 @Injectable({ providedIn: 'root' })

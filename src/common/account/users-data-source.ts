@@ -1,7 +1,8 @@
 import { Injectable } from '@angular/core';
 import { type Observable } from 'rxjs';
 import { type TechSupportCode, UserAccount, type UserAccountChanges } from './user-account';
-import { answeredAs, RestDataSource, type WriteOptions } from '@common/session/rest-data-source';
+import { answeredAs } from '@common/session/resource-reader';
+import { RestDataSource, type WriteOptions } from '@common/session/rest-data-source';
 import { ApiTechSupportAction } from '@common/vocabulary/api-enums';
 
 /** The signed-in user's own account; `delete()` ends it. */

@@ -2,7 +2,8 @@ import { inject, Injectable } from '@angular/core';
 import { catchError, EMPTY, filter, type Observable, of, switchMap } from 'rxjs';
 import { ClientDetails } from './client-details';
 import { ClientSummaryDataSource } from './client-summary-data-source';
-import { answeredAs, type CommandOptions, RestDataSource, type WriteOptions } from '@common/session/rest-data-source';
+import { answeredAs } from '@common/session/resource-reader';
+import { type CommandOptions, RestDataSource, type WriteOptions } from '@common/session/rest-data-source';
 import { ApiWatchlistAction } from '@common/vocabulary/api-enums';
 
 /** The details of one client, read by its id. `update` writes its name. */

@@ -1,7 +1,8 @@
 import { Injectable } from '@angular/core';
 import { type Observable } from 'rxjs';
 import { DeviceDetails } from './device-details';
-import { answeredAs, RestDataSource, type WriteOptions } from '@common/session/rest-data-source';
+import { answeredAs } from '@common/session/resource-reader';
+import { RestDataSource, type WriteOptions } from '@common/session/rest-data-source';
 
 @Injectable({ providedIn: 'root' })
 export class DeviceDetailsDataSource extends RestDataSource<DeviceDetails> {

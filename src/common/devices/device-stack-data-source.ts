@@ -3,7 +3,8 @@ import { filter, map, type Observable } from 'rxjs';
 import { DeviceStack } from './device-stack';
 import { DeviceStackContainer } from './device-stack-container';
 import { type DeviceStackMemberEntry } from './device-stack-member-entry';
-import { answeredAs, RestDataSource, type WriteOptions } from '@common/session/rest-data-source';
+import { answeredAs } from '@common/session/resource-reader';
+import { RestDataSource, type WriteOptions } from '@common/session/rest-data-source';
 import { type ApiDeviceStackAction } from '@common/vocabulary/api-enums';
 import { isTruthy } from '@common/vocabulary/is-truthy';
 

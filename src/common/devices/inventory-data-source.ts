@@ -3,7 +3,8 @@ import { filter, first, map, mergeMap, NEVER, type Observable, switchMap, take, 
 import { Device } from './device';
 import { DeviceContainer } from './device-container';
 import { RADIO_SETTINGS_TOGETHER } from './radio-channel-config';
-import { answeredAs, RestDataSource, type WriteOptions } from '@common/session/rest-data-source';
+import { answeredAs } from '@common/session/resource-reader';
+import { RestDataSource, type WriteOptions } from '@common/session/rest-data-source';
 import { type ApiInventoryAction } from '@common/vocabulary/api-enums';
 
 const MAC_POLL_PERIOD_MS = 5000;

@@ -1,7 +1,8 @@
 import { Injectable } from '@angular/core';
 import { type Observable } from 'rxjs';
 import { GuestPortalSettings } from './guest-portal-settings';
-import { answeredAs, RestDataSource, type WriteOptions } from '@common/session/rest-data-source';
+import { answeredAs } from '@common/session/resource-reader';
+import { RestDataSource, type WriteOptions } from '@common/session/rest-data-source';
 
 @Injectable({ providedIn: 'root' })
 export class GuestPortalDataSource extends RestDataSource<GuestPortalSettings> {

@@ -3,12 +3,8 @@ import { map, type Observable, type OperatorFunction } from 'rxjs';
 import { DeviceConnectivityTest, type DeviceConnectivityTestData } from './device-connectivity-test';
 import { type ListReply, modelsOf } from '@common/vocabulary/list-reply';
 import { type StackConnectivityTest } from './stack-connectivity-test';
-import {
-  type ReadOptions,
-  type RecordClass,
-  RestDataSource,
-  type WriteOptions,
-} from '@common/session/rest-data-source';
+import { type ReadOptions, type RecordClass } from '@common/session/resource-reader';
+import { RestDataSource, type WriteOptions } from '@common/session/rest-data-source';
 import { ApiConnectivityTestAction } from '@common/vocabulary/api-enums';
 
 /** The test that was started last. Of tests that were started in the same second, the first one in the list. */

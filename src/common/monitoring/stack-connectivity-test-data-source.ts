@@ -2,7 +2,8 @@ import { Injectable } from '@angular/core';
 import { type Observable } from 'rxjs';
 import { type ListReply, modelsOf } from '@common/vocabulary/list-reply';
 import { StackConnectivityTest, type StackConnectivityTestData } from './stack-connectivity-test';
-import { type ReadOptions, RestDataSource, type WriteOptions } from '@common/session/rest-data-source';
+import { type ReadOptions } from '@common/session/resource-reader';
+import { RestDataSource, type WriteOptions } from '@common/session/rest-data-source';
 import { ApiStackConnectivityTestAction } from '@common/vocabulary/api-enums';
 import { latestOf, startedAs } from './connectivity-test-data-source';
 

@@ -1,7 +1,8 @@
 import { Injectable } from '@angular/core';
 import { defer, filter, merge, type Observable, retry, Subject, takeUntil, throwError, timer } from 'rxjs';
 import { AllowList } from './allow-list';
-import { answeredAs, RestDataSource, type WriteOptions } from '@common/session/rest-data-source';
+import { answeredAs } from '@common/session/resource-reader';
+import { RestDataSource, type WriteOptions } from '@common/session/rest-data-source';
 import { signedOut } from '@common/session/signed-out';
 import { ApiAllowListAction } from '@common/vocabulary/api-enums';
 import { cloneOf } from '@common/vocabulary/clone-of';

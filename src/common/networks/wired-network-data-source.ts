@@ -5,7 +5,8 @@ import { type SharedServiceGroup } from './shared-service-group';
 import { WiredNetwork } from './wired-network';
 import { WiredNetworkContainer } from './wired-network-container';
 import { type WirelessNetwork } from './wireless-network';
-import { answeredAs, RestDataSource, type WriteOptions } from '@common/session/rest-data-source';
+import { answeredAs } from '@common/session/resource-reader';
+import { RestDataSource, type WriteOptions } from '@common/session/rest-data-source';
 import { ApiSharedServiceAction } from '@common/vocabulary/api-enums';
 import { isTruthy } from '@common/vocabulary/is-truthy';
 

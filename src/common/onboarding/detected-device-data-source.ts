@@ -2,7 +2,8 @@ import { Injectable } from '@angular/core';
 import { type Observable } from 'rxjs';
 import { PotentialSiteContainer } from './potential-site';
 import { type PotentialSiteRequest } from './potential-site-request';
-import { answeredAs, ApiPrefix, RestDataSource } from '@common/session/rest-data-source';
+import { answeredAs, ApiPrefix } from '@common/session/resource-reader';
+import { RestDataSource } from '@common/session/rest-data-source';
 import { ApiMapAction } from '@common/vocabulary/api-enums';
 
 /** Asks the cloud which new sites the detected devices can form. */

@@ -3,7 +3,8 @@ import { type Observable } from 'rxjs';
 import { type DiscoveredDevice } from './discovered-device';
 import { ExtendNetwork } from './extend-network';
 import { PotentialSiteContainer } from './potential-site';
-import { answeredAs, RestDataSource, type WriteOptions } from '@common/session/rest-data-source';
+import { answeredAs } from '@common/session/resource-reader';
+import { RestDataSource, type WriteOptions } from '@common/session/rest-data-source';
 import { ApiExtendNetworkAction } from '@common/vocabulary/api-enums';
 
 /** Lets the devices of a site search for new ones, and adds those to the site. */

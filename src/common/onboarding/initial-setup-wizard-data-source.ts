@@ -4,7 +4,8 @@ import { type InitialSetupWizard } from './initial-setup-wizard';
 import { Site } from '@common/sites/site';
 import { SiteDataSource } from '@common/sites/site-data-source';
 import { isAnswerLost } from '@common/session/connectivity-issue-service';
-import { answeredAs, RestDataSource, type WriteOptions } from '@common/session/rest-data-source';
+import { answeredAs } from '@common/session/resource-reader';
+import { RestDataSource, type WriteOptions } from '@common/session/rest-data-source';
 
 /** How long the cloud may take to make a site. After a lost answer, the app looks for the new site only then. */
 const LONGEST_SETUP_MS = 10_000;

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { HttpConstants } from '@common/session/http-constants';
-import { SILENTLY } from '@common/session/rest-data-source';
+import { SILENTLY } from '@common/session/resource-reader';
 import { type Site } from '@common/sites/site';
 import { SiteDataSource } from '@common/sites/site-data-source';
 import { isTruthy } from '@common/vocabulary/is-truthy';

@@ -3,7 +3,8 @@ import { filter, type Observable } from 'rxjs';
 import { InventoryDataSource } from '@common/devices/inventory-data-source';
 import { type DiscoveredDevice } from './discovered-device';
 import { ExtendNetworkAvailableDevices } from './extend-network-available-devices';
-import { answeredAs, type CommandOptions, RestDataSource, SILENTLY } from '@common/session/rest-data-source';
+import { answeredAs, SILENTLY } from '@common/session/resource-reader';
+import { type CommandOptions, RestDataSource } from '@common/session/rest-data-source';
 import { type ApiReplaceDeviceAction } from '@common/vocabulary/api-enums';
 
 /** Finds devices that can replace another one, and replaces it. All ids are those of the old device. */

@@ -3,7 +3,8 @@ import { Injectable } from '@angular/core';
 import { catchError, type Observable, of, switchMap } from 'rxjs';
 import { HealthStatus } from './health-status';
 import { HttpConstants } from './http-constants';
-import { answeredAs, RestDataSource } from './rest-data-source';
+import { answeredAs } from './resource-reader';
+import { RestDataSource } from './rest-data-source';
 
 /** Asks whether the cloud works, at an address of its own. */
 @Injectable({ providedIn: 'root' })

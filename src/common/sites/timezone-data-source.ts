@@ -1,6 +1,7 @@
 import { Injectable } from '@angular/core';
 import { type Observable } from 'rxjs';
-import { answeredAs, RestDataSource, type WriteOptions } from '@common/session/rest-data-source';
+import { answeredAs } from '@common/session/resource-reader';
+import { RestDataSource, type WriteOptions } from '@common/session/rest-data-source';
 
 /** The time zone of a site, and the time there. */
 export class SiteTimezone {

@@ -6,7 +6,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { catchError, filter, finalize, map, type Observable, of, Subscription, switchMap, timeout } from 'rxjs';
 import { NotificationSeverity } from '@common/session/abstract-notification-display';
 import { HttpConstants } from '@common/session/http-constants';
-import { SILENTLY } from '@common/session/rest-data-source';
+import { SILENTLY } from '@common/session/resource-reader';
 import { SecurityService } from '@common/session/security-service';
 import { SSOError } from '@common/session/sso-error';
 import { SiteDataSource } from '@common/sites/site-data-source';

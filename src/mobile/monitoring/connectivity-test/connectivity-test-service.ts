@@ -28,7 +28,8 @@ import { StackConnectivityTest } from '@common/monitoring/stack-connectivity-tes
 import { StackConnectivityTestDataSource } from '@common/monitoring/stack-connectivity-test-data-source';
 import { httpStatusOf } from '@common/session/connectivity-issue-service';
 import { HttpConstants } from '@common/session/http-constants';
-import { type ReadOptions, RestDataSource, SILENTLY, type WriteOptions } from '@common/session/rest-data-source';
+import { type ReadOptions, SILENTLY } from '@common/session/resource-reader';
+import { RestDataSource, type WriteOptions } from '@common/session/rest-data-source';
 import { DeviceConnectivityTestDisplay } from './device-connectivity-test-display';
 import { StackConnectivityTestDisplay } from './stack-connectivity-test-display';
 

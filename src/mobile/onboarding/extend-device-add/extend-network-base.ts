@@ -10,7 +10,7 @@ import { NetworkDataSource } from '@common/networks/network-data-source';
 import { type AvailableDeviceStack } from '@common/onboarding/available-device-stack';
 import { type DiscoveredDevice } from '@common/onboarding/discovered-device';
 import { ExtendNetworkDataSource } from '@common/onboarding/extend-network-data-source';
-import { SILENTLY } from '@common/session/rest-data-source';
+import { SILENTLY } from '@common/session/resource-reader';
 import { CapabilitiesService } from '@common/sites/capabilities-service';
 import { logText } from '@common/vocabulary/log-text';
 import { LoggerService } from '@common/vocabulary/logger-service';

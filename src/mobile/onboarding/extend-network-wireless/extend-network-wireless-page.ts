@@ -6,7 +6,7 @@ import { DefaultWirelessNetworkDataSource } from '@common/networks/default-wirel
 import { NetworkDataSource } from '@common/networks/network-data-source';
 import { WirelessNetwork } from '@common/networks/wireless-network';
 import { ExtendNetworkStep } from '@common/onboarding/extend-network-step';
-import { SILENTLY } from '@common/session/rest-data-source';
+import { SILENTLY } from '@common/session/resource-reader';
 import { NetworkValidators } from '@common/validation/network-validators';
 import { logText } from '@common/vocabulary/log-text';
 import { LoggerService } from '@common/vocabulary/logger-service';

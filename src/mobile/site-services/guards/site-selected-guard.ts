@@ -8,7 +8,7 @@ import { type SiteContainer } from '@common/sites/site-container';
 import { ConnectivityStatus } from '@common/session/abstract-connectivity-service';
 import { SilentNotificationDisplay } from '@common/session/abstract-notification-display';
 import { EntityDetailsGuard } from '@common/session/entity-details-guard';
-import { SILENTLY } from '@common/session/rest-data-source';
+import { SILENTLY } from '@common/session/resource-reader';
 import { LoggerService } from '@common/vocabulary/logger-service';
 import { SelectedSiteService } from '@common/session/selected-site-service';
 import { NavController } from '@ionic/angular/nav-controller';
