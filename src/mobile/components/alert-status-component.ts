@@ -4,7 +4,7 @@ import { FontResizeTextComponent } from '@mobile/components/font-resize-text-com
 import { type TextLink, TextWithLinksComponent } from '@mobile/components/text-with-links-component';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 
-/** What is most wrong with a device or client, on top of its page. */
+/** The most severe alert of a device or client, at the top of its page. */
 @Component({
   selector: 'app-alert-status',
   imports: [FontResizeTextComponent, TextWithLinksComponent, TranslatePipe],
@@ -28,7 +28,7 @@ import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 })
 export class AlertStatusComponent {
   readonly alert = input<Alert>();
-  /** Several alerts are equally severe. */
+  /** Whether several alerts are equally severe. */
   readonly hasMultipleMostSevereAlert = input(false);
   readonly showDetailsClick = output<Alert>();
 

@@ -8,7 +8,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 
-/** How many alerts are active, in the colour of the gravest, in the toolbar of nearly every page. */
+/** The number of active alerts, in the colour of the most severe one. It is in the toolbar of nearly every page. */
 @Component({
   selector: 'app-alerts-button',
   imports: [IonButton, TranslatePipe],
@@ -33,14 +33,16 @@ export class AlertsButtonComponent {
   private readonly alerts = whileShown(inject(CombinedAlertDataSource).getPeriodicallyNonNull());
   private readonly count = computed(() => this.alerts()?.activeAlertsTotalCount ?? 0);
 
-  /** Outside a site, a new version of the app is no alert to be counted. */
+  /** Outside a site, the alert about a new version of the app isn't counted. */
   protected readonly shownCount = computed(() =>
     !this.selectedSite() && this.findActive(AlertType.NEW_APP_AVAILABLE) ? this.count() - 1 : this.count(),
   );
   protected readonly severity = computed(() => this.alerts()?.highestAlertSeverity);
   protected readonly digitsClass = computed(() => (this.count() < 10 ? 'single-digit' : 'double-digit'));
 
-  /** Opens what matters most now: a provider that waits for an answer, else the site's alerts. */
+  /**
+   * Opens the request of a provider to take over sites, if there is one. Otherwise opens the list of the site's alerts.
+   */
   protected showAlerts(): void {
     const site = this.selectedSite();
     const takeover = this.findActive(AlertType.MSP_TAKEOVER_REQUEST);

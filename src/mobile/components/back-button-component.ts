@@ -4,7 +4,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { goingBack } from './going-back';
 
-/** The way back from an editor. Where it gives up what was changed there, a cross takes the place of the arrow. */
+/** The back button of a page. If going back discards changes, it shows a cross instead of the arrow. */
 @Component({
   selector: 'app-back-button',
   imports: [IonBackButton, IonButton, TranslatePipe],
@@ -23,10 +23,10 @@ import { goingBack } from './going-back';
   `,
 })
 export class BackButtonComponent {
-  /** For who came from outside the app and has no page to go back to. */
+  /** The page to open if there is no page to go back to, since this one was opened from outside the app. */
   readonly defaultHref = input.required<string>();
   readonly discards = input(false, { transform: booleanAttribute });
-  /** The element's id of the cross. */
+  /** The element id of the cross. */
   readonly discardId = input('');
 
   protected readonly goBack = goingBack();

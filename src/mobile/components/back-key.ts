@@ -4,12 +4,12 @@ import { Platform } from '@ionic/angular/platform';
 import { EMPTY, Observable, switchMap } from 'rxjs';
 import { watchShown } from './while-shown';
 
-/** Above that of the toolkit, which leaves the page, and below those of popups and menus. */
+/** Higher than the toolkit's handler, which leaves the page, and lower than those of popups and menus. */
 const PRIORITY = 10;
 
 /**
- * What the back key of the phone does while the page is on screen that calls this. For pages without a way back: one that
- * waits for the cloud must not be left half-way, and the one that tells the result has no use for the pages before it.
+ * Calls `act` when the phone's back key is pressed while the calling page is on screen. For pages that the user can't
+ * leave by going back: a page that waits for the cloud, or one that shows a result at the end of a flow.
  */
 export function onBackKey(act: () => void): void {
   const { backButton } = inject(Platform);

@@ -1,6 +1,6 @@
 import { booleanAttribute, Component, input } from '@angular/core';
 
-/** Gives any content the feel of a button. The page handles the click. */
+/** Makes any content work as a button. The page handles the click. */
 @Component({
   selector: 'app-button-div',
   host: { '[class.disabled]': 'disabled()' },

@@ -2,7 +2,7 @@ import { booleanAttribute, Component, computed, input, output } from '@angular/c
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 
-/** The full-width action button of pages and flows. */
+/** The full-width button for the action of a page. */
 @Component({
   selector: 'app-button-square',
   imports: [IonButton, TranslatePipe],

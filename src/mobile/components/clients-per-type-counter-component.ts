@@ -5,7 +5,9 @@ import { ClientType } from '@common/clients/client-type';
 import { NetworkTopology } from '@common/sites/network-topology';
 import { TranslatePipe } from '@ngx-translate/core';
 
-/** How many wireless and wired clients the site has, by the kinds of network that it shows. */
+/**
+ * The numbers of wireless and wired clients. A site without a wired or wireless network shows only the other number.
+ */
 @Component({
   selector: 'lib-clients-per-type-counter',
   imports: [TranslatePipe],

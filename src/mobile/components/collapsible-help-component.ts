@@ -31,15 +31,18 @@ export interface HelpSection {
   id?: string;
 }
 
-/** Where a link of a help page leads. */
+/** The page that a link of a help page opens. */
 export interface HelpLinkTarget {
-  /** The link's number, counted over all sections that show. */
+  /** The position of the link among the links of all visible sections. */
   id: number;
   route: string;
   state?: { initialIndexSection?: number };
 }
 
-/** The body of a help page: sections of which one is open. A template placed inside shows at the end of the open one. */
+/**
+ * The content of a help page: sections that open and close, one open at a time. A template inside the tag shows at the
+ * end of the open section.
+ */
 @Component({
   selector: 'app-collapsible-help',
   imports: [InlineLinksDirective, NgTemplateOutlet, PageHeaderComponent],
@@ -86,7 +89,7 @@ export class CollapsibleHelpComponent {
     this.expandedIndex.set(index);
   }
 
-  /** The tapped title stays in sight while the section above it closes. */
+  /** Scrolls to the tapped title, since closing another section can move it off the screen. */
   protected toggleSection(index: number, header: HTMLElement): void {
     this.showSection(index);
     afterNextRender(() => header.scrollIntoView({ block: 'nearest', behavior: 'smooth' }), { injector: this.injector });

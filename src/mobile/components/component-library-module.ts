@@ -9,7 +9,10 @@ import { ReplaceKeyValuePipe } from '@mobile/components/replace-key-value-pipe';
 import { SafeHtmlPipe } from '@mobile/components/safe-html-pipe';
 import { ReplacePipe } from '@common/vocabulary/replace-pipe';
 
-/** The "lib-" components and the text pipes. The imports are by full path, since the compiler repeats them in each page. */
+/**
+ * The "lib-" components and the text pipes. They are imported by full path, since the compiler copies the imports into
+ * each page.
+ */
 export const ComponentLibraryModule = [
   ClientsPerTypeCounterComponent,
   DeviceStatusDurationTextComponent,

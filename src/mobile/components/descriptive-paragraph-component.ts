@@ -1,7 +1,7 @@
 import { Component, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
-/** An icon beside a label and its descriptions, to be read only. All texts are translation keys. */
+/** An icon beside a label and its descriptions. All texts are translation keys. */
 @Component({
   selector: 'app-descriptive-paragraph',
   imports: [TranslatePipe],

@@ -3,7 +3,7 @@ import { ReplaceKeyValuePipe } from '@mobile/components/replace-key-value-pipe';
 import { type DeviceEntity } from '@common/devices/device-entity';
 import { TranslatePipe } from '@ngx-translate/core';
 
-/** How long a device has been online or offline, and what it is doing: "Online for 2 days - Active". */
+/** The status of a device and how long it has been online or offline: "Online for 2 days - Active". */
 @Component({
   selector: 'lib-device-status-duration-text',
   imports: [ReplaceKeyValuePipe, TranslatePipe],

@@ -2,7 +2,7 @@ import { Component, computed, input } from '@angular/core';
 import { type DeviceEntity } from '@common/devices/device-entity';
 import { TranslatePipe } from '@ngx-translate/core';
 
-/** How a device reaches its uplink. What the page marks "uplink-device-info" shows below. */
+/** Shows how a device is connected to its uplink. Content marked with "uplink-device-info" shows below. */
 @Component({
   selector: 'lib-device-topology',
   imports: [TranslatePipe],

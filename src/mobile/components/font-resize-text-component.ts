@@ -14,17 +14,17 @@ import { LoggerService } from '@common/vocabulary/logger-service';
 import { Platform } from '@ionic/angular/platform';
 import { isTextLarge } from './text-size';
 
-/** Shorter texts keep their size. */
+/** Texts of up to this length are never shrunk. */
 const SHORTEST_SHRUNK = 4;
 const MAX_LINES = 2;
-/** Such as an e-mail address, which is better small than broken. */
+/** A single word, such as an e-mail address. It is better to shrink it than to break it. */
 const ONE_WORD = /^[!-~]+$/;
-/** How far such a word shrinks in large text, before it is better broken than small. */
+/** If the user has chosen large text, single words shrink only down to this part of their size, and then break. */
 const LARGE_TEXT_SHRINKING = 0.75;
 
 /**
- * A text that shrinks its font until it fits on one line, or on two if it may wrap between words. Where the user has
- * chosen large text, it takes the lines that it needs instead.
+ * Shrinks a text until it fits on one line, or on two with `allowWrap`. If the user has chosen large text, the text
+ * takes as many lines as it needs instead.
  */
 @Component({
   selector: 'app-font-resize-text',
@@ -53,7 +53,7 @@ export class FontResizeTextComponent {
   readonly text = input<string>();
   readonly minFontSize = input(10, { transform: numberAttribute });
   readonly allowWrap = input(false, { transform: booleanAttribute });
-  /** The line stays as high as it is at the full size. */
+  /** Whether the line keeps its height while the text shrinks. */
   readonly fixedHeight = input(false, { transform: booleanAttribute });
   readonly doTrace = input(false, { transform: booleanAttribute });
 
@@ -63,7 +63,7 @@ export class FontResizeTextComponent {
 
   constructor() {
     afterRenderEffect(() => this.fit(this.text()));
-    // A page that comes on screen, or turns with the phone, gives the text another width.
+    // The width changes when the page comes on screen and when the phone is turned.
     let width = 0;
     const resizes = new ResizeObserver(([{ contentRect }]) => {
       if (contentRect.width !== width) {
@@ -103,7 +103,7 @@ export class FontResizeTextComponent {
     }
   }
 
-  /** Takes the font down, a pixel at a time, until the text fits or is as small as it may be. */
+  /** Reduces the font size pixel by pixel until the text fits or has the smallest size. */
   private shrink(fullSize: number, smallest: number, isFitting: (size: number) => boolean): boolean {
     let size = fullSize;
     while (!isFitting(size) && size > smallest) {
@@ -117,7 +117,7 @@ export class FontResizeTextComponent {
   }
 }
 
-/** To the fraction of a pixel: a browser that lacks less than one puts dots at the end, too. */
+/** Measures fractions of a pixel too, since browsers cut a text with dots even if less than a pixel is missing. */
 function isOnItsLine(element: HTMLElement): boolean {
   const text = document.createRange();
   text.selectNodeContents(element);
@@ -127,7 +127,7 @@ function isOnItsLine(element: HTMLElement): boolean {
   );
 }
 
-/** Whether the phone itself draws all text so large that a text is better wrapped than shrunk. */
+/** Whether the phone draws all text so large that texts should wrap instead of shrink. */
 function hasHugeFont(screenWidth: number): boolean {
   const context = document.createElement('canvas').getContext('2d');
   return !!context && context.measureText('0').width > screenWidth / 50;

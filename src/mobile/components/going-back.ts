@@ -2,7 +2,10 @@ import { inject } from '@angular/core';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { NavController } from '@ionic/angular/nav-controller';
 
-/** A way back from the page that calls this: to the page before it or, for who came from outside the app, to `home`. */
+/**
+ * Returns a function that goes back to the previous page. If there is none, because the page was opened from outside
+ * the app, it opens `home`.
+ */
 export function goingBack(): (home: string) => Promise<unknown> {
   const outlet = inject(IonRouterOutlet, { optional: true });
   const navController = inject(NavController);

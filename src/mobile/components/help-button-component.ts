@@ -4,7 +4,7 @@ import { IonRouterLink } from '@ionic/angular/ion-router-link';
 import { RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 
-/** Opens the help page of a page, from its toolbar. */
+/** A toolbar button that opens a help page. */
 @Component({
   selector: 'app-help-button',
   imports: [IonButton, IonRouterLink, RouterLink, TranslatePipe],
@@ -15,6 +15,6 @@ import { TranslatePipe } from '@ngx-translate/core';
   `,
 })
 export class HelpButtonComponent {
-  /** Such as "help-login". */
+  /** The name of the help page, such as "help-login". */
   readonly page = input.required<string>();
 }

@@ -1,19 +1,19 @@
 import { Directive, effect, ElementRef, inject, input, SecurityContext } from '@angular/core';
 import { DomSanitizer } from '@angular/platform-browser';
 
-/** A link that stands in a text. */
+/** A link inside a text. */
 export interface InlineLink {
-  /** The text holds "{{placeholder}}" where the link goes. */
+  /** The name of the placeholder in the text that the link replaces: "{{placeholder}}". */
   placeholder: string;
-  /** The element's id. */
+  /** The element id. */
   id: string;
   text: string;
   action?: () => void;
 }
 
 /**
- * Shows a translated text with links in it. The text may hold markup, so names and other outside values filled into it
- * pass `escapeHtml` first.
+ * Shows a translated text with links in it. The text may contain markup, so names and other values from outside must be
+ * escaped with `escapeHtml` before they are filled in.
  */
 @Directive({ selector: '[appInlineLinks]' })
 export class InlineLinksDirective {

@@ -1,7 +1,7 @@
 import { Component, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
-/** Tells how many issues were found. The page handles the click. */
+/** A button with the number of issues found. The page handles the click. */
 @Component({
   selector: 'app-issue-detected-button',
   imports: [TranslatePipe],

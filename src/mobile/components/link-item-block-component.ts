@@ -3,7 +3,7 @@ import { IonItem } from '@ionic/angular/ion-item';
 import { IonLabel } from '@ionic/angular/ion-label';
 import { TranslatePipe } from '@ngx-translate/core';
 
-/** A row that leads to a sub-page. The page handles the click on the whole block. */
+/** A row that opens another page. The page handles the click on the block. */
 @Component({
   selector: 'app-link-item-block',
   imports: [IonItem, IonLabel, TranslatePipe],

@@ -1,6 +1,6 @@
 import { Component, input } from '@angular/core';
 
-/** The loading picture, shown and taken away by the page. */
+/** The loading animation. */
 @Component({
   selector: 'app-loading-spinner',
   host: { role: 'status' },

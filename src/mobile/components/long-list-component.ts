@@ -25,10 +25,10 @@ import {
 import { IonList } from '@ionic/angular/ion-list';
 import { getRem, isTextLarge } from './text-size';
 
-/** In rem: at least three lines of a name, or two lines each of a name and of what stands below it. */
+/** In rem. Room for three lines of a name, or for two lines of a name and two lines below it. */
 const largeTextRowHeight = (rowHeight: number): number => Math.max(4.5, rowHeight * 1.15);
 
-/** What scrolls the list: the inside of the page's `ion-content`. */
+/** Tells the virtual list which element scrolls: the scrolling part of the page's `ion-content`. */
 @Directive({
   selector: '[appPageScroller]',
   providers: [{ provide: VIRTUAL_SCROLLABLE, useExisting: PageScrollerDirective }],
@@ -48,8 +48,8 @@ export class PageScrollerDirective extends CdkVirtualScrollable implements OnIni
 }
 
 /**
- * A list of any length, of which the document holds only the rows in sight and some around them. They are all of one
- * height, which grows with the text. Large text has room for more lines. A template placed inside draws each of them:
+ * A list of any length. Only the rows on screen and some around them are in the document. All rows have the same
+ * height, which grows with the text size. A template inside the tag draws a row:
  *
  *     <app-long-list [items]="clients()" [trackBy]="byId">
  *       <ng-template let-client><ion-item>{{ client.name }}</ion-item></ng-template>
@@ -58,7 +58,7 @@ export class PageScrollerDirective extends CdkVirtualScrollable implements OnIni
 @Component({
   selector: 'app-long-list',
   imports: [IonList, NgTemplateOutlet, PageScrollerDirective, ScrollingModule],
-  // Rows out of sight become those of other items, so none of them may stay slid open.
+  // Rows are reused for other items while scrolling, so a row that was slid open must be closed.
   template: `
     @if (scroller(); as scroller) {
       <div [appPageScroller]="scroller">
@@ -147,8 +147,8 @@ export class LongListComponent<Item = unknown> {
 
   constructor() {
     const host: HTMLElement = inject(ElementRef).nativeElement;
-    // The room changes with the keyboard. While another page is in front there is none, but the rows stay: drawn anew,
-    // they would belong to others, and whoever comes back would find the focus on the wrong one.
+    // The height changes when the keyboard opens. It is 0 while another page covers this one. Then the rows must stay
+    // as they are: if they were drawn again, the focus could be on another row when the user comes back.
     const observer = new ResizeObserver(() => {
       if (host.clientHeight) {
         this.viewport()?.checkViewportSize();

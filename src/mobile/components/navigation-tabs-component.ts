@@ -4,16 +4,16 @@ import { NavController } from '@ionic/angular/nav-controller';
 
 export interface NavigationTabItem {
   id: string;
-  /** Already translated; may be empty beside an icon. */
+  /** Already translated. Can be empty if there is an icon. */
   text: string;
-  /** Read out before the text where only the icon tells the tab from others. */
+  /** Read out by screen readers before the text, if only the icon distinguishes the tab. */
   label?: string;
   iconClass?: string;
   route?: string;
   routeOptions?: NavigationExtras;
 }
 
-/** The strip of tabs on top of lists. Each tab is a page that shows the strip again. */
+/** The tabs above a list. Each tab is a page of its own, which shows the same tabs. */
 @Component({
   selector: 'app-navigation-tabs',
   template: `
@@ -72,7 +72,7 @@ export class NavigationTabsComponent {
   private readonly strip = viewChild.required<ElementRef<HTMLElement>>('strip');
 
   constructor() {
-    // Where the tabs need more room than there is, the selected one is in the middle.
+    // If the tabs are wider than the screen, scrolls the selected one to the middle.
     afterRenderEffect(() => {
       const strip = this.strip().nativeElement;
       const tab = strip.querySelector<HTMLElement>('[aria-current]');

@@ -1,7 +1,9 @@
 import { Component, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
-/** What shows where there is nothing else to show: an empty list, an outage, an error. Text and button go inside. */
+/**
+ * Fills a page that has nothing else to show: an empty list, an outage, an error. Text and buttons go inside the tag.
+ */
 @Component({
   selector: 'app-notice',
   imports: [TranslatePipe],

@@ -1,7 +1,7 @@
 import { booleanAttribute, Component, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
-/** The large title on top of a page's content, beside its icon or centred without one. */
+/** The large title above a page's content. It stands beside its icon, or in the middle if there is no icon. */
 @Component({
   selector: 'app-page-header',
   imports: [TranslatePipe],
@@ -17,6 +17,6 @@ import { TranslatePipe } from '@ngx-translate/core';
 export class PageHeaderComponent {
   readonly title = input('');
   readonly iconClass = input<string>();
-  /** Accepted for the pages that say it: a title is centred exactly when it has no icon. */
+  /** Has no effect: a title is centred whenever it has no icon. Some pages set it. */
   readonly centered = input(false, { transform: booleanAttribute });
 }

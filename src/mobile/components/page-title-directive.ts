@@ -1,5 +1,5 @@
 import { Directive } from '@angular/core';
 
-/** A title that is too long for the header wraps, as the toolkit's small ones do. It would cut the others. */
+/** Makes all toolbar titles wrap. The toolkit does so only for small titles and cuts the others. */
 @Directive({ selector: 'ion-title', host: { class: 'title-small' } })
 export class PageTitleDirective {}

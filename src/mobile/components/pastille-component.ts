@@ -10,7 +10,9 @@ export enum PastilleColorStyle {
   LIGHT_THEME = 'light-theme',
 }
 
-/** The large round icon of set-up and search pages. It makes room while the keyboard is on screen. */
+/**
+ * The large round icon of set-up and search pages. It is hidden while the keyboard is open, to leave room for the form.
+ */
 @Component({
   selector: 'app-pastille',
   imports: [IonIcon],

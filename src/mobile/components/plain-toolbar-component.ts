@@ -6,7 +6,10 @@ import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { TranslatePipe } from '@ngx-translate/core';
 import { PageTitleDirective } from './page-title-directive';
 
-/** The top of pages without the site's alerts: the way back, the title if there is one, and then what it holds. */
+/**
+ * The toolbar of pages that don't show the site's alerts: a back button, a title if there is one, and the content of
+ * the tag.
+ */
 @Component({
   selector: 'app-plain-toolbar',
   imports: [IonBackButton, IonButtons, IonTitle, IonToolbar, PageTitleDirective, TranslatePipe],
@@ -22,6 +25,6 @@ import { PageTitleDirective } from './page-title-directive';
 })
 export class PlainToolbarComponent {
   readonly text = input<string>();
-  /** The page before this one, for who came from outside the app and has no page to go back to. */
+  /** The page that the back button opens if this one was opened from outside the app. */
   readonly back = input<string>();
 }

@@ -1,7 +1,7 @@
 import { Injectable, Pipe, type PipeTransform } from '@angular/core';
 import { ReplacePipe } from '@common/vocabulary/replace-pipe';
 
-/** The same filling of placeholders under the name that single texts use. */
+/** The same as the replace pipe, under the name that some templates use. */
 @Injectable({ providedIn: 'root' })
 @Pipe({ name: 'replaceKeyValue' })
 export class ReplaceKeyValuePipe extends ReplacePipe implements PipeTransform {}

@@ -1,7 +1,7 @@
 import { inject, Injectable, Pipe, type PipeTransform } from '@angular/core';
 import { DomSanitizer, type SafeHtml } from '@angular/platform-browser';
 
-/** For markup of the app's own translations. Whatever else is filled into it passes `escapeHtml` first. */
+/** Shows the markup of translated texts. Values filled into them must be escaped with `escapeHtml` before. */
 @Injectable({ providedIn: 'root' })
 @Pipe({ name: 'safeHtml' })
 export class SafeHtmlPipe implements PipeTransform {

@@ -11,7 +11,7 @@ import {
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
-/** The weight of a section's title. */
+/** The font weight of a section's title. */
 export enum SectionTextStyle {
   Bold = 'font-weight-bold',
   Normal = 'font-weight-normal',
@@ -19,7 +19,7 @@ export enum SectionTextStyle {
 
 const SCROLL_DELAY = 200;
 
-/** The title of a section and its rows; given a state, it opens and closes them. */
+/** The title of a section. With `isMoreOptionsExpanded`, a tap on it opens and closes the section. */
 @Component({
   selector: 'app-section-separator',
   imports: [TranslatePipe],
@@ -29,7 +29,7 @@ const SCROLL_DELAY = 200;
 export class SectionSeparatorComponent {
   readonly text = input('');
   readonly textStyle = input(SectionTextStyle.Bold);
-  /** The title stays in sight while its rows are scrolled. */
+  /** Whether the title stays on screen while the section is scrolled. */
   readonly pinned = input(false, { transform: booleanAttribute });
   readonly isMoreOptionsExpanded = model<boolean | null>();
   readonly sectionChange = output<boolean>();

@@ -72,8 +72,8 @@ import { WarningRowComponent } from '@mobile/components/warning-row-component';
 import { TranslatePipe } from '@ngx-translate/core';
 
 /**
- * What every page's template may use; the build keeps only what it does use.
- * The imports above are by full path, since the compiler repeats them in each page.
+ * The components, directives and pipes that all templates can use. The build keeps only those that a page uses.
+ * They are imported by full path, since the compiler copies the imports into each page.
  */
 export const SharedModule = [
   FormsModule,

@@ -6,7 +6,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { DropDown } from '@mobile/components/forms/drop-down';
 import { type SelectItem } from '@mobile/components/forms/select-block-component';
 
-/** The quiet band under a page's header: a label, or a drop-down that shows it. */
+/** The quiet band below a page's toolbar. It shows a label or a drop-down. */
 @Component({
   selector: 'app-sub-banner',
   imports: [IonSelect, IonSelectOption, TranslatePipe],
@@ -38,6 +38,6 @@ import { type SelectItem } from '@mobile/components/forms/select-block-component
   styleUrl: './sub-banner-component.scss',
 })
 export class SubBannerComponent extends DropDown {
-  /** Their texts are translation keys here. */
+  /** Here, the texts of the items are translation keys. */
   readonly selectItems = input<SelectItem[]>();
 }

@@ -1,7 +1,10 @@
-/** In pixels. It grows with the text size that the phone's owner has chosen. */
+/** The root font size in pixels. It grows with the text size that is set on the phone. */
 export const getRem = (): number => parseFloat(getComputedStyle(document.documentElement).fontSize);
 
 const USUAL_REM = 10;
 
-/** Whether texts are better wrapped than cut or shrunk, which would make them smaller again. */
+/**
+ * Whether the user has chosen large text. Then texts wrap, since cutting or shrinking them would undo the user's
+ * choice.
+ */
 export const isTextLarge = (): boolean => getRem() > USUAL_REM * 1.1;

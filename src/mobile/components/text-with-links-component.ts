@@ -2,18 +2,18 @@ import { Component, computed, input } from '@angular/core';
 import { type InlineLink, InlineLinksDirective } from './inline-links-directive';
 
 export interface TextLink<Data = unknown> {
-  /** The text holds "{{id}}" where the link goes. */
+  /** The name of the placeholder in the text that the link replaces: "{{id}}". */
   id: string;
   /** Already translated. */
   text: string;
   onclick?: (data: Data) => void;
 }
 
-/** Links named by a list of the translation files, in the order of their placeholders "{{link-0}}", "{{link-1}}". */
+/** Makes the links for the placeholders "{{link-0}}", "{{link-1}}" and so on. `texts` comes from the translations. */
 export const textLinks = (texts: string[], ...actions: (() => void)[]): TextLink[] =>
   texts.map((text, index) => ({ id: `link-${index}`, text, onclick: actions[index] }));
 
-/** A translated sentence with links that run the page's functions. */
+/** A translated text with links that call functions of the page. */
 @Component({
   selector: 'app-text-with-links',
   imports: [InlineLinksDirective],
@@ -22,9 +22,9 @@ export const textLinks = (texts: string[], ...actions: (() => void)[]): TextLink
 })
 export class TextWithLinksComponent {
   readonly linkIdPrefix = input('');
-  /** Handed to the links' functions. */
+  /** Passed to the functions of the links. */
   readonly data = input<unknown>();
-  /** May hold markup: names and other outside values filled into it pass `escapeHtml` first. */
+  /** May contain markup, so names and other values from outside must be escaped with `escapeHtml` before. */
   readonly text = input('');
   // eslint-disable-next-line @typescript-eslint/no-explicit-any -- each page knows what it hands to its own links
   readonly links = input<TextLink<any>[]>([]);

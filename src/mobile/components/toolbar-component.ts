@@ -7,7 +7,10 @@ import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { TranslatePipe } from '@ngx-translate/core';
 
-/** The top of most pages, inside their `ion-header`: the way back, the title, the alerts, and then what it holds. */
+/**
+ * The toolbar of most pages, placed inside `ion-header`: a back button, the title, the site's alerts, and the content
+ * of the tag.
+ */
 @Component({
   selector: 'app-toolbar',
   imports: [
@@ -41,12 +44,12 @@ import { TranslatePipe } from '@ngx-translate/core';
 })
 export class ToolbarComponent {
   readonly text = input.required<string>();
-  /** For narrow phones and large text. */
+  /** Shown instead of `text` on narrow phones and in large text. */
   readonly shortText = input<string>();
-  /** The page before this one, for who came from outside the app and has no page to go back to. */
+  /** The page that the back button opens if this one was opened from outside the app. */
   readonly back = input<string>();
-  /** Whether the way back gives up what was changed. */
+  /** Whether going back discards changes. Then the back button is a cross. */
   readonly discards = input(false, { transform: booleanAttribute });
-  /** The element's id of the cross that says so. */
+  /** The element id of that cross. */
   readonly discardId = input('');
 }

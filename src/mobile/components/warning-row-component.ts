@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 
 const ICONS: Partial<Record<string, string>> = { info: 'kob-info-circled', alert: 'kob-alert' };
 
-/** A line of information or warning beside its icon. */
+/** A line of information or a warning, beside its icon. */
 @Component({
   selector: 'app-warning-row',
   imports: [TranslatePipe],

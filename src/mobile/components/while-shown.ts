@@ -15,32 +15,35 @@ import {
 } from 'rxjs';
 
 /**
- * The latest value of `source`, subscribed to only while the page is on screen that calls this or holds the widget that
- * does. Pages stay alive under the pages stacked on them, and must not poll the cloud there.
+ * A signal with the latest value of `source`. It is subscribed only while the page that contains the caller is on
+ * screen: covered pages stay alive, but must not poll the cloud.
  */
 export function whileShown<T>(source: Observable<T>): Signal<T | undefined> {
   return toSignal(watchShown().pipe(switchMap((shown) => (shown ? source : EMPTY))));
 }
 
 /**
- * Whether the page is on screen that calls this or holds the widget that does. What a late answer leads to, such as
- * going back, must not happen to the page after it.
+ * Whether the page that contains the caller is on screen. Check it before a late answer opens another page or goes
+ * back, since the user may have moved on.
  */
 export const isPageShown = (): Signal<boolean> => toSignal(watchShown(), { initialValue: false });
 
 /**
- * Holds values back until the page is on screen that calls this. So what a flow has waited for leads on, but never away
- * from another page that the user has opened meanwhile.
+ * Delays values until the page that contains the caller is on screen. Then a step that follows them, such as opening
+ * the next page, can't take the user away from another page.
  */
 export function onceShown<T>(): MonoTypeOperatorFunction<T> {
   const shown = toObservable(isPageShown());
   return delayWhen(() => shown.pipe(first((isShown) => isShown)));
 }
 
-/** For what must happen at once when the page leaves the screen, where signals rest. */
+/**
+ * Like `isPageShown`, as a stream. Use it for what must happen at once when the page leaves the screen: signals of a
+ * covered page are no longer updated.
+ */
 export function watchShown(): Observable<boolean> {
   const host: HTMLElement = inject(ElementRef).nativeElement;
-  // Pages nest (a site, its tabs, a list): one of them out of sight hides all that is in it.
+  // Pages are nested (a site, its tabs, a list). If one of them is hidden, all pages inside it are hidden, too.
   const hiding = new Set<EventTarget>();
   const pageEvent = (name: string) =>
     fromEvent(document, name, { capture: true }).pipe(map(({ target }) => target as HTMLElement));

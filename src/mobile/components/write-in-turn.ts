@@ -1,8 +1,8 @@
 import { catchError, concatMap, defer, EMPTY, filter, type Observable, type OperatorFunction, tap } from 'rxjs';
 
 /**
- * Writes at each emission, one after the other. What is changed while a write runs goes together in the next. Failures
- * are told by who writes, and end nothing.
+ * Calls `write` after each emission, one call at a time. All changes made while a write runs go into a single next one.
+ * Failed writes are ignored here, since the user has been told already, and later ones still run.
  */
 export function writeInTurn(write: () => Observable<unknown>): OperatorFunction<void, unknown> {
   let isNextWaiting = false;

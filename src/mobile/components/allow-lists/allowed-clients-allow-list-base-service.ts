@@ -7,12 +7,12 @@ import { SelectedSiteService } from '@common/session/selected-site-service';
 import { SITE_ID } from '@mobile/site-services/site-id';
 import { type Observable } from 'rxjs';
 
-/** Who an allow list admits. A page provides a subclass of its own. */
+/** The data and actions of a page that shows the clients of an allow list. Each page provides its own subclass. */
 @Injectable()
 export abstract class AllowedClientsAllowListBaseService {
-  /** Kept where the page keeps it. */
+  /** The subclass decides where the list is stored. */
   abstract readonly allowList: WritableSignal<AllowList>;
-  /** Of all texts of the page, with a full stop at its end. */
+  /** The common start of the keys of all texts of the page, with a full stop at its end. */
   protected abstract readonly baseStringKey: string;
 
   protected readonly allowListDataSource: AllowListDataSource = inject(AllowListDataSource);
@@ -23,7 +23,7 @@ export abstract class AllowedClientsAllowListBaseService {
     () => this.hasSlidableItems() && this.allowList().allowListState !== AllowListStatus.MAX_ALLOWED_CLIENTS_REACHED,
   );
 
-  /** Leads to the search for new clients. */
+  /** Opens the search for new clients. */
   abstract goToExtendAllowList(): void;
 
   hasSlidableItems(): boolean {

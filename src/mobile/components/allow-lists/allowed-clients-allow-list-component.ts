@@ -4,7 +4,10 @@ import { type IonList } from '@ionic/angular/ion-list';
 import { SharedModule } from '@mobile/components/shared-module';
 import { AllowedClientsAllowListBaseService } from './allowed-clients-allow-list-base-service';
 
-/** The body of a page that lists who is admitted. The page provides the `AllowedClientsAllowListBaseService`. */
+/**
+ * The content of a page that lists the clients of an allow list. The page provides the
+ * `AllowedClientsAllowListBaseService`.
+ */
 @Component({
   selector: 'app-allowed-clients-allow-list',
   imports: [SharedModule],
@@ -15,7 +18,7 @@ import { AllowedClientsAllowListBaseService } from './allowed-clients-allow-list
       padding-bottom: 7.2rem;
     }
 
-    /* Not among the page's own children, where the toolkit would hold it in place. */
+    /* Not in the toolkit's slot for fixed elements, which works only for direct children of the page's content. */
     ion-fab {
       position: fixed;
       inset-inline-end: var(--gap);

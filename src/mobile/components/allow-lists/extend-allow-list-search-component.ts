@@ -4,7 +4,10 @@ import { SharedModule } from '@mobile/components/shared-module';
 import { NavController } from '@ionic/angular/nav-controller';
 import { ExtendAllowListSearchService } from './extend-allow-list-search-service';
 
-/** The body of a search page: what was found and can be picked. The page provides the `ExtendAllowListSearchService`. */
+/**
+ * The content of a search page: the clients found, with check boxes. The page provides the
+ * `ExtendAllowListSearchService`.
+ */
 @Component({
   selector: 'app-extend-allow-list-search',
   imports: [SharedModule],
@@ -16,12 +19,12 @@ import { ExtendAllowListSearchService } from './extend-allow-list-search-service
       min-height: 100%;
     }
 
-    /* Below everything, where it stays when clients are found. */
+    /* At the bottom of the page, so that they don't move when clients are found. */
     .actions {
       margin-top: auto;
     }
 
-    /* Also below a long list, where the phone has room for both. */
+    /* On a screen that is high enough, they also stay in sight below a long list. */
     @media (min-height: 40em) {
       .actions {
         position: sticky;
@@ -32,7 +35,7 @@ import { ExtendAllowListSearchService } from './extend-allow-list-search-service
       text-align: center;
     }
 
-    /* Its rings stay off the text above. On a low screen they are smaller. */
+    /* The rings around the icon must not touch the text above. On a low screen they are smaller. */
     @media (min-height: 601px) {
       app-pastille {
         margin-top: 32px;

@@ -14,7 +14,7 @@ import { ExtendAllowListSearchService } from './extend-allow-list-search-service
 
 @Injectable()
 class SearchForTests extends ExtendAllowListSearchService {
-  /** In force once it is saved. */
+  /** The list is enabled as soon as it is saved. */
   readonly allowList = signal(new AllowList({ id: 'tills', isAllowListEnabled: true }));
   protected readonly baseStringKey = 'list.';
   getEntityName = () => 'Tills';
@@ -97,7 +97,7 @@ describe('ExtendAllowListSearchService', () => {
     cloud.expectOne(({ method }) => method === 'PUT').flush(null, { status: 400, statusText: 'Refused' });
 
     vi.advanceTimersByTime(5000);
-    // Somebody has put the list out of force meanwhile.
+    // Meanwhile somebody has disabled the list.
     answer('GET', { isExtendAllowListEnabled: true, isAllowListEnabled: false });
     expect(answer('PUT', {})).toEqual({ id: 'tills', isExtendAllowListEnabled: false, isAllowListEnabled: false });
     vi.advanceTimersByTime(120_000);

@@ -13,14 +13,17 @@ import { concatMap, finalize, type Observable, of, type Subscription, takeUntil,
 const SEARCH_DURATION_MS = 600_000;
 
 /**
- * The search for clients that an allow list could admit: while it is open, the cloud lets new ones in, so that they can
- * be seen and picked. A page provides a subclass of its own, which lives as long as the page.
+ * Searches for clients to add to an allow list. During the search, the cloud lets unknown clients connect, so that they
+ * show up and can be picked. Each page provides its own subclass, which is destroyed with the page.
  */
 @Injectable()
 export abstract class ExtendAllowListSearchService implements OnDestroy {
-  /** Kept where the page keeps it. */
+  /** The subclass decides where the list is stored. */
   abstract readonly allowList: WritableSignal<AllowList>;
-  /** Of all texts of the search, with a full stop at its end. Texts: wired-port-allow-list.* */
+  /**
+   * The common start of the keys of all texts of the search, with a full stop at its end. Texts:
+   * wired-port-allow-list.*
+   */
   protected abstract readonly baseStringKey: string;
 
   protected readonly allowListDataSource: AllowListDataSource = inject(AllowListDataSource);
@@ -33,12 +36,12 @@ export abstract class ExtendAllowListSearchService implements OnDestroy {
 
   readonly selectedAvailableClientMacAddresses = signal<readonly string[]>([]);
   readonly isSearching = signal(false);
-  /** Nothing is said before the first answer. */
+  /** Whether the cloud has answered. The page shows no result before. */
   private readonly hasAnswer = signal(false);
   private addClientButtonMapping: Record<string, string> = {};
   private addClientFindTextMapping: Record<string, string> = {};
   private search?: Subscription;
-  /** As the cloud had it last, once it may be open. */
+  /** The latest list from the cloud, set once the cloud may be letting unknown clients connect. */
   private openList?: AllowList;
 
   readonly maxAllowedClientWarning = computed(() => {
@@ -68,15 +71,15 @@ export abstract class ExtendAllowListSearchService implements OnDestroy {
     this.i18nPluralPipe.transform(this.selectedAvailableClientMacAddresses().length, this.addClientButtonMapping),
   );
 
-  /** The network or port that the texts speak of. */
+  /** The name of the network or port, for the texts. */
   abstract getEntityName(): string;
 
-  /** What follows once the clients are admitted. */
+  /** Called after the clients have been added. */
   onNextStep: () => void = () => {};
 
   ngOnDestroy(): void {
     this.search?.unsubscribe();
-    // Whatever way the page was left, new clients must be kept out again, on the site that it was opened for.
+    // However the user has left the page, the cloud must stop letting unknown clients connect.
     if (this.openList) {
       this.allowListDataSource.close(this.openList, this.writeOptions).subscribe({ error: () => {} });
     }
@@ -137,7 +140,7 @@ export abstract class ExtendAllowListSearchService implements OnDestroy {
     this.startPolling();
   }
 
-  /** Names the port in every call; a wireless network needs none. */
+  /** Parameters for all calls. They name the port; a wireless network needs none. */
   protected getParams(): WriteOptions['params'] {
     return undefined;
   }
@@ -159,7 +162,7 @@ export abstract class ExtendAllowListSearchService implements OnDestroy {
     return { siteId: this.siteId, params: this.getParams() };
   }
 
-  /** The cloud closes the list by itself after a while. */
+  /** Lets unknown clients connect again, since the cloud ends that by itself after a while. */
   private keepOpen(fresh: AllowList): Observable<AllowList> {
     this.openList = fresh;
     return fresh.isExtendAllowListEnabled ? of(fresh) : this.allowListDataSource.open(fresh, this.writeOptions);

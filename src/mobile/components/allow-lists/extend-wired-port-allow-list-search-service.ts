@@ -4,7 +4,7 @@ import { type EthernetPort } from '@common/ports/ethernet-port';
 import { type TrunkPort } from '@common/ports/trunk-port';
 import { ExtendAllowListSearchService } from './extend-allow-list-search-service';
 
-/** The search for a switch port or a link aggregation. */
+/** The search for clients of a switch port or a link aggregation. */
 @Injectable()
 export abstract class ExtendWiredPortAllowListSearchService extends ExtendAllowListSearchService {
   protected abstract readonly virtualPort: EthernetPort | TrunkPort;

@@ -5,7 +5,7 @@ import { IonList } from '@ionic/angular/ion-list';
 import { TranslatePipe } from '@ngx-translate/core';
 import { type ApplicationCategoryUsage } from '@common/clients/application-category-usage';
 
-/** All categories with what they have moved, or that they are blocked. */
+/** A list of application categories, each with its traffic or with the note that it is blocked. */
 @Component({
   selector: 'app-application-list',
   imports: [IonItem, IonLabel, IonList, TranslatePipe],
@@ -41,7 +41,7 @@ import { type ApplicationCategoryUsage } from '@common/clients/application-categ
     }
   `,
   styles: `
-    /* Large text puts the figure below the name. */
+    /* In large text, the traffic stands below the name. */
     div {
       display: flex;
       flex-wrap: wrap;
@@ -65,7 +65,7 @@ import { type ApplicationCategoryUsage } from '@common/clients/application-categ
   `,
 })
 export class ApplicationListComponent {
-  /** In display order. */
+  /** In the order in which they are shown. */
   readonly applicationUsageSortedList = input<ApplicationCategoryUsage[]>([]);
   // eslint-disable-next-line @angular-eslint/no-output-on-prefix -- as the blocks of forms name theirs
   readonly onApplicationSelected = output<ApplicationCategoryUsage>();

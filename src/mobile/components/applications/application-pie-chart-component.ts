@@ -5,7 +5,10 @@ import { SlicesTextPipe } from './slices-text-pipe';
 
 const ICON_SIZE = 32;
 
-/** The donut of the leading categories. It tells its shares as one text: who can't see it finds all in the list below. */
+/**
+ * A donut chart of the most used application categories. Screen readers read it as one text; all categories are in the
+ * list below the chart.
+ */
 @Component({
   selector: 'app-application-pie-chart',
   imports: [SlicesTextPipe],
@@ -13,7 +16,7 @@ const ICON_SIZE = 32;
   styleUrl: './application-pie-chart-component.scss',
 })
 export class ApplicationPieChartComponent {
-  /** In display order. */
+  /** In the order in which they are shown. */
   readonly applicationUsageSortedList = input<ApplicationCategoryUsage[]>([]);
   readonly totalDataTransferredInBytes = input(0);
   readonly nonClickableCategoryIds = input<string[]>([]);
@@ -50,11 +53,11 @@ export class ApplicationPieChartComponent {
   }
 }
 
-/** How far the labels are from the edge of the ring: the shares inside, the icons outside. */
+/** The distance of the labels from the outer edge of the ring: the percentages stand inside, the icons outside. */
 function getDistances(windowWidth: number): { percent: number; icon: number } {
   const percent = [370, 350, 330].findIndex((width) => windowWidth >= width);
   return { percent: [20, 18, 16][percent] ?? 14, icon: windowWidth > 350 ? 15 : 10 };
 }
 
-/** Angles begin at the top and go clockwise. */
+/** An angle of 0 is at the top; angles grow clockwise. */
 const placeAt = (angle: number, radius: number) => ({ x: radius * Math.sin(angle), y: -radius * Math.cos(angle) });

@@ -5,7 +5,7 @@ import { pathOf, toSlices } from './application-slices';
 
 const RADIUS = 27.5;
 
-/** What the traffic of a client was, in the place of an icon. */
+/** A small donut chart of a client's traffic, shown instead of an icon. */
 @Component({
   selector: 'app-application-pie-chart-tiny',
   imports: [SlicesTextPipe],

@@ -2,7 +2,7 @@ import { arc, pie, type PieArcDatum } from 'd3-shape';
 import { ApplicationCategory } from '@common/clients/application-category';
 import { type ApplicationCategoryUsage } from '@common/clients/application-category-usage';
 
-/** The donut shows no more categories than these, and none with this share or less. */
+/** The most categories that the donut shows. A category needs a share above `SMALL_PERCENT`. */
 const SHOWN_CATEGORIES = 4;
 const SMALL_PERCENT = 3;
 
@@ -13,16 +13,16 @@ interface Part {
 
 /** A piece of the donut of applications. */
 export interface ApplicationSlice extends Part {
-  /** Of the category. */
+  /** The id of the category. */
   id: string;
-  /** Of the whole donut. */
+  /** The share of the whole donut. */
   percent: number;
-  /** None for a small one. */
+  /** Empty for a small slice. */
   percentText: string;
   angles: PieArcDatum<Part>;
 }
 
-/** The leading ones of `usages`, and all the rest of the traffic as one. None while there is no traffic. */
+/** The slices for the most used categories, and one slice for the rest of the traffic. Empty if there is no traffic. */
 export function toSlices(usages: readonly ApplicationCategoryUsage[], totalInBytes: number): ApplicationSlice[] {
   if (!totalInBytes || usages.length === 0) {
     return [];
@@ -47,7 +47,7 @@ export function toSlices(usages: readonly ApplicationCategoryUsage[], totalInByt
   });
 }
 
-/** The outline of a slice. The hole is half as wide as the donut. */
+/** The SVG path of a slice. The hole is half as wide as the donut. */
 export const pathOf = ({ angles }: ApplicationSlice, radius: number): string =>
   arc<PieArcDatum<Part>>()
     .innerRadius(radius / 2)

@@ -2,7 +2,7 @@ import { Component, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DataSize } from '@common/vocabulary/data-size';
 
-/** What has been downloaded and uploaded, as a row of a card. */
+/** The amounts of data downloaded and uploaded, as a row of a card. */
 @Component({
   selector: 'app-summary-traffic-counter',
   imports: [TranslatePipe],

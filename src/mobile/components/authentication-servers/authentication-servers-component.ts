@@ -28,8 +28,8 @@ import { RadiusServerForm } from './radius-server-form';
 const SCROLL_DELAY = 200;
 
 /**
- * The RADIUS servers that authenticate the clients of a wireless network or of the switch ports. The page around it gives
- * their settings and takes what became of them with `writeTo`, unless something `isInvalid`.
+ * The form for the RADIUS servers that authenticate the clients of a wireless network or of the switch ports. The page
+ * passes the settings in, and calls `writeTo` to get the user's changes if the form isn't `isInvalid`.
  */
 @Component({
   selector: 'app-authentication-servers',
@@ -39,9 +39,9 @@ const SCROLL_DELAY = 200;
 })
 export class AuthenticationServersComponent {
   readonly radiusSettings = input.required<AuthenticationServerSettings>();
-  /** Where the page replaces them within the settings. */
+  /** The settings to show if the user has changed them on a page of their own, but not saved them yet. */
   readonly nasIpSettings = input<NasIpSettings>();
-  /** They don't apply to ports. */
+  /** Ports have no such attributes. */
   readonly showNetworkAccessAttributes = input(false, { transform: booleanAttribute });
   readonly foldsParameters = input(false, { transform: booleanAttribute });
   readonly modifyNasIpSettings = output();
@@ -54,7 +54,7 @@ export class AuthenticationServersComponent {
 
   protected readonly primary = new RadiusServerForm(this.capabilities.isRadiusServerByHostnameSupported);
   protected readonly secondary = new RadiusServerForm(this.capabilities.isRadiusServerByHostnameSupported);
-  /** What is switched off is disabled: nobody could put it right. */
+  /** Fields of features that are switched off are disabled, so that they don't make the form invalid. */
   protected readonly authenticationServersForm = new FormGroup({
     isRadiusAccountingEnabled: new FormControl(false, { nonNullable: true }),
     primary: this.primary,
@@ -68,7 +68,7 @@ export class AuthenticationServersComponent {
     this.formEvents();
     return this.authenticationServersForm.invalid;
   });
-  /** Who has changed nothing gives up nothing. */
+  /** Whether the user has changed something that would be lost. */
   readonly isChanged = computed(() => {
     this.formEvents();
     return this.authenticationServersForm.dirty;
@@ -104,7 +104,7 @@ export class AuthenticationServersComponent {
 
   writeTo(settings: AuthenticationServerSettings): void {
     const { isRadiusAccountingEnabled, isSecondaryRadiusServerEnabled, radiusNasIdentifier } = this.values();
-    // A missing identifier and an empty one are the same.
+    // If there was no identifier and the field is empty, nothing is written.
     const hasIdentifier = radiusNasIdentifier || settings.radiusNasIdentifier;
     Object.assign(settings, {
       isRadiusAccountingEnabled,

@@ -12,7 +12,7 @@ import { fromControl } from '@mobile/components/forms/from-control';
 import { radioItemsOf } from '@mobile/components/forms/radio-group-block-component';
 import { SharedModule } from '@mobile/components/shared-module';
 
-/** Where the RADIUS requests of a site come from. It changes the settings that it is given. */
+/** The form for the address from which a site sends its RADIUS requests. It changes the settings object passed in. */
 @Component({
   selector: 'app-nas-ip',
   imports: [SharedModule],
@@ -51,7 +51,7 @@ import { SharedModule } from '@mobile/components/shared-module';
 export class NasIpComponent implements OnInit {
   readonly radiusNasSettings = input.required<NasIpSettings>();
   readonly readonly = input(false, { transform: booleanAttribute });
-  /** After each change, whether all is well. */
+  /** Emits after each change whether the form is valid. */
   readonly validForm = output<boolean>();
 
   private readonly destroyRef = inject(DestroyRef);
@@ -86,7 +86,7 @@ export class NasIpComponent implements OnInit {
     }
   }
 
-  /** Which addresses are free follows as soon as the cloud has told it. */
+  /** Checks the format at once, and whether the address is free as soon as the cloud has sent the addresses in use. */
   private setNasIpAddressValidator(): void {
     const { nasIpAddress } = this.nasIpForm.controls;
     const isFree: ValidatorFn = (control) =>

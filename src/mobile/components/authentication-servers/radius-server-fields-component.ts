@@ -17,7 +17,7 @@ const numbers = [
   { name: 'accountingPort', id: 'accounting-port', label: 'authentication-servers.label-accounting-port' },
 ] as const;
 
-/** The rows of one RADIUS server. Operators see its address only. */
+/** The fields of one RADIUS server. Operators see only its address. */
 @Component({
   selector: 'app-radius-server-fields',
   imports: [InputFieldComponent, ReactiveFormsModule, TranslatePipe],
@@ -67,11 +67,11 @@ const numbers = [
 })
 export class RadiusServerFieldsComponent {
   readonly server = input.required<RadiusServerForm>();
-  /** Of the ids of all fields. */
+  /** Put in front of the ids of all fields. */
   readonly idPrefix = input.required<string>();
   readonly isAccountingEnabled = input(false, { transform: booleanAttribute });
   readonly readonly = input(false, { transform: booleanAttribute });
-  /** Only address and secret show until the user asks for more. */
+  /** Whether only the address and the secret show until the user asks for more. */
   readonly folds = input(false, { transform: booleanAttribute });
   protected readonly isFolded = linkedSignal(() => this.folds());
 

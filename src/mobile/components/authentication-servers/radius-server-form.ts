@@ -8,7 +8,7 @@ const textControl = () => new FormControl('', { nonNullable: true });
 const numberControl = ([min, max]: readonly [number, number]) =>
   new FormControl<number | string | null>(null, CustomValidators.getRangeValidation(min, max));
 
-/** The least and the most of each number of a server. */
+/** The minimum and maximum of each number. */
 export const radiusServerRanges = {
   timeout: [RadiusServer.RADIUS_SERVER_TIMEOUT_MIN, RadiusServer.RADIUS_SERVER_TIMEOUT_MAX],
   retryCount: [RadiusServer.RADIUS_SERVER_RETRY_COUNT_MIN, RadiusServer.RADIUS_SERVER_RETRY_COUNT_MAX],
@@ -25,7 +25,7 @@ export class RadiusServerForm extends FormGroup<{
   authPort: FormControl<number | string | null>;
   accountingPort: FormControl<number | string | null>;
 }> {
-  /** `byHostname`: whether the site's devices find a server by its name too. */
+  /** `byHostname`: whether the devices of the site accept a host name instead of an IP address. */
   constructor(readonly byHostname: boolean) {
     super({
       serverHost: textControl(),
@@ -44,7 +44,7 @@ export class RadiusServerForm extends FormGroup<{
     this.setValue({ ...texts, timeout, retryCount, authPort, accountingPort });
   }
 
-  /** A number that was left empty becomes its default. */
+  /** Empty number fields are written as their defaults. */
   writeTo(server: RadiusServer): void {
     const { serverHost, sharedSecret, timeout, retryCount, authPort, accountingPort } = this.getRawValue();
     server.copy({

@@ -4,13 +4,13 @@ import { provideValueAccessor } from './value-accessor-base';
 import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { TranslatePipe } from '@ngx-translate/core';
 
-/** Where the box stands beside a label of several lines. */
+/** The position of the box beside a label of several lines. */
 export enum CheckboxAlign {
   TOP = 'checkbox-align-top',
   MIDDLE = 'checkbox-align-middle',
 }
 
-/** One check box with its label. Content placed inside shows under the label. */
+/** A check box with its label. Content inside the tag shows under the label. */
 @Component({
   selector: 'app-checkbox-block',
   imports: [IonCheckbox, TranslatePipe],
@@ -23,7 +23,7 @@ export class CheckboxBlockComponent extends FormBlock<boolean> {
   readonly checkboxAlign = input(CheckboxAlign.MIDDLE);
   readonly isCheckboxAfterLabel = input(false, { transform: booleanAttribute });
   readonly labelBold = input(false, { transform: booleanAttribute });
-  /** Accepted for the pages that say it: the rows of a card always have lines between them. */
+  /** Has no effect: the rows of a card always have lines between them. Some pages set it. */
   readonly allowLines = input(false, { transform: booleanAttribute });
   readonly disabled = input(false, { transform: booleanAttribute });
   readonly readonly = input(false, { transform: booleanAttribute });

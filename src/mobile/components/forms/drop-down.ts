@@ -2,7 +2,7 @@ import { booleanAttribute, Directive, input, output } from '@angular/core';
 import { FormBlock } from './form-block';
 import { chevronDown } from 'ionicons/icons';
 
-/** What every drop-down has: the texts of its dialog, and an id as its value. */
+/** Base of the drop-downs: the texts of the dialog, and the id of the chosen item as the value. */
 @Directive()
 export abstract class DropDown extends FormBlock<unknown> {
   readonly label = input('');

@@ -58,7 +58,7 @@ class HostComponent {
   ];
   readonly heard: unknown[] = [];
 
-  /** What the forms hold when the output comes, so that a page may read its form in the handler. */
+  /** Records what the forms hold at the time of the output, since pages read their forms in its handler. */
   hear(value: unknown): void {
     const controls = Object.values(this).filter((field) => field instanceof FormControl);
     this.heard.push([value, ...controls.filter(({ dirty }) => dirty).map((control) => control.value)]);

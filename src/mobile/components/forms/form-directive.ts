@@ -3,8 +3,9 @@ import { FormGroupDirective } from '@angular/forms';
 import { KeyboardService } from '@mobile/shell/platform/keyboard-service';
 
 /**
- * What the go key of the keyboard does in every form: it leads to the first field that has an error, or else puts the
- * keyboard away. Sending is left to the page's button. A form of several fields needs a hidden submit button for it.
+ * Handles the "go" key of the keyboard in all forms: it moves to the first field with an error, or else closes the
+ * keyboard. It doesn't submit, which is done by the page's button. Browsers report the key only if a form with several
+ * fields has a submit button, so those forms have a hidden one.
  */
 @Directive({ selector: 'form[appForm]', host: { '(submit)': 'onGoKey()' } })
 export class FormDirective {
@@ -12,7 +13,7 @@ export class FormDirective {
   private readonly group = inject(FormGroupDirective);
   private readonly keyboardService = inject(KeyboardService);
 
-  /** Whether all is filled in well. If not, the errors show, and the first such field gets the focus. */
+  /** Answers whether the form is valid. If not, shows all errors and moves to the first wrong field. */
   verify(): boolean {
     if (this.group.valid) {
       return true;

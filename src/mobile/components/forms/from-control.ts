@@ -3,7 +3,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { type AbstractControl } from '@angular/forms';
 import { map } from 'rxjs';
 
-/** What `read` finds in a form or one of its controls, kept up to date for a template. */
+/** A signal with what `read` returns for a form or form control. It is updated after each change. */
 export function fromControl<Control extends AbstractControl, Found>(
   control: Control,
   read: (control: Control) => Found,

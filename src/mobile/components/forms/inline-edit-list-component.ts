@@ -10,7 +10,10 @@ import { fromControl } from './from-control';
 import { InputFieldComponent } from './input-field-component';
 import { provideValueAccessor } from './value-accessor-base';
 
-/** A short list of texts, such as addresses: entries come in through a field below them and go after a question. */
+/**
+ * Edits a short list of texts, such as addresses. New entries are typed into a field below the list; the user is asked
+ * before an entry is removed.
+ */
 @Component({
   selector: 'app-inline-edit-list',
   imports: [InputFieldComponent, ReactiveFormsModule, TranslatePipe],
@@ -19,12 +22,12 @@ import { provideValueAccessor } from './value-accessor-base';
   styleUrl: './inline-edit-list-component.scss',
 })
 export class InlineEditListComponent extends FormBlock<string[]> implements OnInit {
-  /** What an entry is, such as "IP address". */
+  /** The name of an entry, such as "IP address". */
   readonly placeholder = input('');
   readonly listMaxSize = input(Infinity);
   /** In bytes of UTF-8. */
   readonly itemValueMaxLength = input(1000);
-  /** The caller's check of a new entry. */
+  /** An additional check for new entries. */
   readonly validatorFn = input<ValidatorFn>();
   readonly readonly = input(false, { transform: booleanAttribute });
   readonly inputmode = input('url');
@@ -38,7 +41,7 @@ export class InlineEditListComponent extends FormBlock<string[]> implements OnIn
 
   constructor() {
     super();
-    // The caller gives another check when something else has changed that it looks at.
+    // Checks the field again when the page passes another validator, because something that it depends on has changed.
     effect(() => {
       this.validatorFn();
       this.newValue.updateValueAndValidity();

@@ -41,16 +41,16 @@ let fields = 0;
 })
 export class InputFieldComponent extends FormBlock<string> implements OnInit, AfterContentChecked {
   readonly label = input('');
-  /** Read out after the label where several fields have the same one. */
+  /** Read out by screen readers after the label, if several fields have the same label. */
   readonly labelDetail = input('');
-  /** The most UTF-16 units that the field takes, and the right-hand figure of its counter. */
+  /** The longest text in UTF-16 units. The counter shows it, too. */
   readonly maxCount = input(1000, { transform: numberAttribute });
-  /** Leaves out of a text that is too long what it can do without, before the rest is cut. */
+  /** Shortens a text that is too long by leaving out unimportant characters. Only what is still too long is cut. */
   readonly condense = input((text: string) => text);
   readonly errorMsg = input('');
   readonly type = input('text');
   readonly inputmode = input('text');
-  /** What the phone may fill in, such as "username" or "one-time-code". */
+  /** The kind of value that the phone may fill in, such as "username" or "one-time-code". */
   readonly autocomplete = input('off');
   readonly disabled = input(false, { transform: booleanAttribute });
   readonly readonly = input(false, { transform: booleanAttribute });
@@ -61,7 +61,7 @@ export class InputFieldComponent extends FormBlock<string> implements OnInit, Af
   readonly focusIn = output<boolean>();
   readonly keyboardShown = outputFromObservable(inject(KeyboardService).keyboardShown);
 
-  /** The length of the text by the counter's measure. */
+  /** The length that the counter shows, in bytes or characters. */
   readonly count = computed(() => {
     const text = this.innerValue() ?? '';
     return this.bytesCounter() ? new TextEncoder().encode(text).length : Array.from(text).length;
@@ -72,7 +72,10 @@ export class InputFieldComponent extends FormBlock<string> implements OnInit, Af
   protected readonly focus = signal(false);
   protected readonly detailClass = signal('');
   protected readonly shownType = linkedSignal(() => this.type());
-  /** Phones that make up a password look for its length in the native field; all other texts are cut here. */
+  /**
+   * The type that the field was created with. Only password fields set a maximum length on the native input, since
+   * phones that suggest passwords read it there. All other texts are cut by this component.
+   */
   protected initType = '';
   protected readonly isHidden = computed(() => this.shownType() === 'password');
   protected readonly iconShowClass = computed(() => (this.isHidden() ? ICON_SHOW_CLASS : ICON_HIDE_CLASS));
@@ -98,16 +101,19 @@ export class InputFieldComponent extends FormBlock<string> implements OnInit, Af
 
   ngOnInit(): void {
     this.initType = this.type();
-    // Asked for here: the form control itself needs this field when it is built.
+    // The form control can't be injected in the constructor: it needs this component itself.
     this.formControl = this.injector.get(NgControl, null, { self: true, optional: true });
   }
 
-  /** Not earlier: only now has the form given a new field its control. */
+  /** Read here, since the form assigns its control to a new field only shortly before. */
   ngAfterContentChecked(): void {
     this.pristine.set(!!this.formControl?.pristine);
   }
 
-  /** A form that writes back what it was told doesn't take the blanks away at which the user is typing. */
+  /**
+   * Forms may write back the text that they were given, without blanks at its ends. Such a text is ignored, so that the
+   * blank that the user has just typed stays.
+   */
   override writeValue(value: unknown): void {
     const text = value ? String(value) : '';
     const shown = this.innerValue();
@@ -124,7 +130,7 @@ export class InputFieldComponent extends FormBlock<string> implements OnInit, Af
     this.nativeInput().nativeElement.focus();
   }
 
-  /** What is typed next takes the place of what is there. */
+  /** Selects the text, so that typing replaces it. */
   selectText(): void {
     this.setFocus();
     this.nativeInput().nativeElement.select();
@@ -134,7 +140,7 @@ export class InputFieldComponent extends FormBlock<string> implements OnInit, Af
     this.nativeInput().nativeElement.blur();
   }
 
-  /** A text that is still being composed stays as it is: にほん is longer than the 日本 that it turns into. */
+  /** While a text is being composed (`isComposing`), it isn't shortened: にほん is longer than the 日本 that it becomes. */
   protected onInput(isComposing = false): void {
     const field = this.nativeInput().nativeElement;
     const text = isComposing ? field.value : this.correct(field.value);
@@ -146,7 +152,7 @@ export class InputFieldComponent extends FormBlock<string> implements OnInit, Af
     }
     this.choose(text);
     if (this.count() < this.maxCount()) {
-      // On many phones a key press doesn't say that it is Backspace.
+      // Clears the warning here, since many phones don't report which key was pressed, such as Backspace.
       this.flashWhenFull(false);
     }
     this.change.emit(text);
@@ -159,7 +165,7 @@ export class InputFieldComponent extends FormBlock<string> implements OnInit, Af
     }
   }
 
-  /** A phone that fills in a password may tell of it by this event alone. */
+  /** Some phones report a password that they have filled in only by this event. */
   protected onNativeChange(event: Event): void {
     event.stopPropagation();
     if (this.nativeInput().nativeElement.value !== this.innerValue()) {
@@ -187,23 +193,26 @@ export class InputFieldComponent extends FormBlock<string> implements OnInit, Af
     this.shownType.set(this.isHidden() ? 'text' : 'password');
   }
 
-  /** Phones add a blank to each word that they suggest. At the ends, it is part of nothing but a password. */
+  /** Removes blanks at the ends, which phones add after suggested words. A blank can be part of a password, though. */
   private trim(text: string): string {
-    // Authenticator apps show their codes in two halves.
+    // Authenticator apps show codes in two halves.
     if (this.autocomplete() === 'one-time-code') {
       return text.replace(/\s/g, '');
     }
     return this.type() === 'password' ? text : text.trim();
   }
 
-  /** A text that is too long is made shorter by what is missed least. */
+  /** Shortens a text that is too long, beginning with the least important characters. */
   private correct(typed: string): string {
     const text = this.inputmode() === 'ip-address' ? typed.replaceAll(',', '.') : typed;
     const steps = [(long: string) => this.trim(long), this.condense(), (long: string) => this.cut(long)];
     return steps.reduce((shorter, step) => (shorter.length > this.maxCount() ? step(shorter) : shorter), text);
   }
 
-  /** Leaves out what was put in last, which ends at the caret, and never half a character. */
+  /**
+   * Removes characters in front of the caret, where the latest input ends. Never splits a character of two UTF-16
+   * units.
+   */
   private cut(text: string): string {
     const behindCaret = Math.min(this.countBehindCaret(), this.maxCount());
     const start = text.slice(0, this.maxCount() - behindCaret).replace(/[\uD800-\uDBFF]$/, '');

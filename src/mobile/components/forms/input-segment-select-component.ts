@@ -11,7 +11,7 @@ export interface SegmentOption<Value = unknown> {
 
 let groups = 0;
 
-/** A choice between a few things that stand side by side. */
+/** A choice between a few options that stand side by side. */
 @Component({
   selector: 'app-input-segment-select',
   imports: [TranslatePipe],

@@ -7,7 +7,7 @@ import { FormBlock } from './form-block';
 import { InputSliderSelectComponent } from './input-slider-select-component';
 import { provideValueAccessor } from './value-accessor-base';
 
-/** One bandwidth limit in Mbps. A rate that is no step, such as one set elsewhere, gets a step of its own. */
+/** A slider for a bandwidth limit in Mbps. If the current limit isn't one of the usual steps, it is added as a step. */
 @Component({
   selector: 'lib-input-slider-bandwidth-usage',
   imports: [FormsModule, InputSliderSelectComponent],
@@ -66,7 +66,7 @@ export class InputSliderBandwidthUsageComponent extends FormBlock<number> {
   );
 
   override writeValue(value: number | null): void {
-    // The former rate stays on offer, so that the handle doesn't jump over a place that goes.
+    // Keeps the previous rate as a step, too. Without it, the handle would jump.
     this.ownSteps.set([value, this.value].filter((rate) => !!rate) as number[]);
     super.writeValue(value as number);
   }

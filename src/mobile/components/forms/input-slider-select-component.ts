@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { FormBlock } from './form-block';
 import { provideValueAccessor } from './value-accessor-base';
 
-/** One value out of an ordered list, or a low and a high one, on a slider that goes from step to step. */
+/** A slider to choose one value, or a lower and an upper one, from an ordered list. */
 @Component({
   selector: 'lib-input-slider-select',
   imports: [TranslatePipe],
@@ -14,18 +14,18 @@ import { provideValueAccessor } from './value-accessor-base';
 export class InputSliderSelectComponent<T> extends FormBlock<T | T[]> {
   readonly options = input<readonly T[]>([]);
   readonly translateFunc = input((value: T): string => String(value));
-  /** What screen readers say of a value whose text is left out on the scale. */
+  /** The text that screen readers get for a value that has no text on the scale. */
   readonly describeFunc = input<(value: T) => string>();
   readonly range = input(false, { transform: booleanAttribute });
   readonly readonly = input(false, { transform: booleanAttribute });
   readonly showTicks = input(true, { transform: booleanAttribute });
   readonly showTicksValues = input(true, { transform: booleanAttribute });
-  /** What the value is, said to screen readers. */
+  /** The name of the slider for screen readers. */
   readonly label = input('');
   // eslint-disable-next-line @angular-eslint/no-output-native -- the native event of this name ends at the inputs
   readonly change = output<T | T[]>();
 
-  /** The places of the handles among the options; only one without `range`. */
+  /** The indexes of the chosen options: two with `range`, otherwise one. */
   protected readonly positions = linkedSignal((): number[] => {
     const values = this.range() ? (this.value as T[] | undefined) : [this.value as T];
     const low = Math.max(this.options().indexOf(values?.[0] as T), 0);
@@ -33,16 +33,16 @@ export class InputSliderSelectComponent<T> extends FormBlock<T | T[]> {
     return this.range() ? [low, high < 0 ? low : high] : [low];
   });
   protected readonly last = computed(() => Math.max(this.options().length - 1, 0));
-  /** The part of the bar that is drawn as selected, from 0 to 1. */
+  /** The part of the bar that is drawn as selected, as fractions of its length. */
   protected readonly selection = computed(() => {
     const shares = this.positions().map((position) => position / (this.last() || 1));
     return { from: this.range() ? shares[0] : 0, to: shares.at(-1) };
   });
 
-  /** Where the handle was before the finger came down. */
+  /** The position of the handle before it was touched. */
   protected touchedAt = 0;
 
-  /** The first touch has moved the handle, but then the browser took the finger for one that scrolls the page. */
+  /** Puts the handle back. The touch has moved it, but then turned out to scroll the page. */
   protected onScroll(handle: number, field: HTMLInputElement): void {
     field.value = String(this.touchedAt);
     this.onMove(handle, field);
@@ -61,7 +61,7 @@ export class InputSliderSelectComponent<T> extends FormBlock<T | T[]> {
   protected onMove(handle: number, field: HTMLInputElement): void {
     const positions = [...this.positions()];
     const position = Number(field.value);
-    // Handles meet but don't pass each other.
+    // The handles can meet, but not pass each other.
     positions[handle] = this.range()
       ? handle === 0
         ? Math.min(position, positions[1])

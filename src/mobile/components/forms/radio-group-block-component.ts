@@ -7,9 +7,9 @@ import { IonRadio } from '@ionic/angular/ion-radio';
 import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
 import { TranslatePipe } from '@ngx-translate/core';
 
-/** A choice; its texts are translation keys. */
+/** An option. Its texts are translation keys. */
 export interface RadioItem<Value = unknown> {
-  /** The element's id. */
+  /** The element id. */
   id: string;
   value: Value;
   label: string;
@@ -20,7 +20,7 @@ export interface RadioItem<Value = unknown> {
   disabled?: boolean;
 }
 
-/** The members of an enumeration to choose from, by their ids. */
+/** Options for the members of an enumeration. Their values are the ids of the members. */
 export const radioItemsOf = (members: readonly BaseEnum[], idPrefix = ''): RadioItem[] =>
   members.map((member) => ({
     id: `${idPrefix}${member.getId()}`,
@@ -29,7 +29,7 @@ export const radioItemsOf = (members: readonly BaseEnum[], idPrefix = ''): Radio
     descriptiveLabel: member.getDescription(),
   }));
 
-/** A list of choices. A template placed inside shows under the chosen one, with its item as context. */
+/** A list of radio buttons. A template inside the tag shows under the chosen option, with the option as its context. */
 @Component({
   selector: 'app-radio-group-block',
   imports: [IonRadio, IonRadioGroup, NgTemplateOutlet, TranslatePipe],
@@ -52,7 +52,7 @@ export class RadioGroupBlockComponent extends FormBlock<unknown> {
   }
 
   protected onIonChange({ currentTarget, detail, target }: CustomEvent<{ value: unknown }>): void {
-    // A switch or list under the chosen item tells of its changes by the same event.
+    // Ignores changes of controls inside the chosen option, which bubble up with the same event name.
     if (target === currentTarget) {
       this.onChange(detail.value);
     }

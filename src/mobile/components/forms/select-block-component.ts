@@ -6,13 +6,13 @@ import { IonSelectOption } from '@ionic/angular/ion-select-option';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DropDown } from './drop-down';
 
-/** A choice shown by its text as it stands. */
+/** An option. Its text is shown as it is, not translated. */
 export interface SelectItem<Id = unknown> {
   id: Id;
   value: string;
 }
 
-/** A labelled drop-down. */
+/** A drop-down with a label. */
 @Component({
   selector: 'app-select-block',
   imports: [IonSelect, IonSelectOption, TranslatePipe],

@@ -5,7 +5,7 @@ import { IonToggle } from '@ionic/angular/ion-toggle';
 import { TranslatePipe } from '@ngx-translate/core';
 import { PopupService } from '@mobile/components/popups/popup-service';
 
-/** An on/off switch with its label and descriptions. Only the switch itself reacts to a tap. */
+/** A switch with its label and descriptions. Only a tap on the switch itself changes it. */
 @Component({
   selector: 'app-toggle-block',
   imports: [IonToggle, TranslatePipe],

@@ -1,6 +1,6 @@
 import { booleanAttribute, Component, input, output } from '@angular/core';
 
-/** A small round button that is on or off, such as a weekday. The page flips `checked`. */
+/** A small round button that is on or off, such as a weekday. The page changes `checked` after a click. */
 @Component({
   selector: 'app-touch-button',
   host: { '[attr.aria-label]': 'null' },
@@ -22,7 +22,7 @@ import { booleanAttribute, Component, input, output } from '@angular/core';
 export class TouchButtonComponent {
   readonly value = input.required<string | number>();
   readonly fid = input('');
-  /** What a screen reader says, where the text alone doesn't tell it: two days begin with T. */
+  /** The name for screen readers, if the text isn't clear by itself: two weekdays begin with T. */
   readonly ariaLabel = input<string>(undefined, { alias: 'aria-label' });
   readonly checked = input(false, { transform: booleanAttribute });
   readonly readonly = input(false, { transform: booleanAttribute });

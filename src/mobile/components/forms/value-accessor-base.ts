@@ -6,7 +6,7 @@ export function provideValueAccessor(control: () => Type<ControlValueAccessor>):
   return { provide: NG_VALUE_ACCESSOR, useExisting: forwardRef(control), multi: true };
 }
 
-/** Base of form controls: holds the value and tells every registered form of the user's changes. */
+/** Base of form controls: holds the value and reports the user's changes to the forms. */
 @Directive()
 export abstract class ValueAccessorBase<T> implements ControlValueAccessor {
   protected readonly innerValue = signal<T | undefined>(undefined);

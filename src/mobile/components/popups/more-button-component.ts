@@ -2,7 +2,7 @@ import { Component } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 
-/** The three dots of a toolbar. The page handles the click and opens the menu with `PopupService.choose`. */
+/** The toolbar button with three dots. The page handles the click and opens a menu with `PopupService.choose`. */
 @Component({
   selector: 'app-more-button',
   imports: [IonButton, TranslatePipe],

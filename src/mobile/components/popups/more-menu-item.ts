@@ -8,7 +8,7 @@ export interface MoreMenuItem<Id = string> {
   label: string;
   icon?: string;
   isSelected?: boolean;
-  /** Opened by the menu itself. */
+  /** The page that the menu opens by itself when the entry is tapped. */
   route?: string;
   routeOptions?: NavigationExtras;
 }

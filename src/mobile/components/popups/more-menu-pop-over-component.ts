@@ -5,7 +5,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { PopoverController } from '@ionic/angular/popover-controller';
 import { type MoreMenuItem } from './more-menu-item';
 
-/** The more-actions menu of a page. */
+/** The menu that a more button opens. */
 @Component({
   selector: 'app-more-menu-pop-over',
   imports: [IonItem, IonLabel],
@@ -42,7 +42,7 @@ export class MoreMenuPopOverComponent {
   private readonly popoverController = inject(PopoverController);
   private isAnswered = false;
 
-  /** The first tap counts: another entry can still be tapped while the menu closes. */
+  /** Only the first tap counts, since the entries can still be tapped while the menu closes. */
   async onAction(item: MoreMenuItem): Promise<void> {
     if (this.isAnswered) {
       return;

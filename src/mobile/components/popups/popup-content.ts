@@ -1,22 +1,22 @@
-/** What the popup shows. Title, message and captions are translation keys or texts already translated. */
+/** The content of a popup. Title, message and button texts are translation keys or translated texts. */
 export interface PopupContent {
   title?: string;
-  /** May hold markup, so names and other outside values filled into it pass `escapeHtml` first. */
+  /** May contain markup, so names and other values from outside must be escaped with `escapeHtml` before. */
   message?: string;
-  /** In pixels; 250 when absent. */
+  /** In pixels. The default is 250. */
   descriptionMaxHeight?: number;
   buttonItems: PopupButtonItem[];
-  /** The one that stands out; the last when absent. */
+  /** The id of the highlighted button. The default is the last one. */
   mainButtonId?: string;
 }
 
 export interface PopupButtonItem {
   text: string;
-  /** The element's id; the text when absent. */
+  /** The element id. The default is the text. */
   id?: string;
   cssClass?: string;
-  /** Run on the tap, before the popup closes. */
+  /** Called on the tap, before the popup closes. */
   handler?: () => void;
-  /** Absent means enabled. A getter that reads a signal follows it while the popup shows. */
+  /** The default is enabled. If this is a getter that reads a signal, the button follows the signal. */
   isEnabled?: boolean | null;
 }

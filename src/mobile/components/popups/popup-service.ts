@@ -10,19 +10,21 @@ import { PopupsComponent } from './popups-component';
 
 type PopoverOptions = Parameters<PopoverController['create']>[0];
 
-/** Opens popups and menus. Each answers with what the user chose, or with nothing when they tapped beside it. */
+/**
+ * Opens popups and menus. The methods answer with the user's choice, or with `undefined` if the user tapped outside.
+ */
 @Injectable({ providedIn: 'root' })
 export class PopupService {
   private readonly popoverController = inject(PopoverController);
   private readonly runningCommands = inject(RunningCommands);
   private readonly translateService = inject(TranslateService);
 
-  /** Asks or tells something in the middle of the screen. */
+  /** Shows a question or message in the middle of the screen. */
   ask(popoverContent: PopupContent): Promise<PopupButtonItem | undefined> {
     return this.open(PopupsComponent, { popoverContent });
   }
 
-  /** Opens a popup of one's own, framed by `app-popups`. */
+  /** Opens a popup with its own component, which uses `app-popups` as its frame. */
   open<Answer = PopupButtonItem>(
     component: Type<unknown>,
     componentProps: Record<string, unknown> = {},
@@ -30,7 +32,7 @@ export class PopupService {
     return this.present({ component, componentProps, cssClass: 'centered-popover' });
   }
 
-  /** Opens the more-actions menu at the button that was tapped. */
+  /** Opens a menu at the button that was tapped. */
   choose<Id>(event: Event, items: MoreMenuItem<Id>[]): Promise<MoreMenuItem<Id> | undefined> {
     return this.present({
       component: MoreMenuPopOverComponent,
@@ -40,7 +42,7 @@ export class PopupService {
     });
   }
 
-  /** A running command until it is answered, so that a second tap opens no other. */
+  /** Runs as a command until the popup closes, so that a second tap doesn't open a second popup. */
   private present<Answer>(options: PopoverOptions): Promise<Answer | undefined> {
     const answer = defer(() => this.show<Answer>(options));
     return firstValueFrom(this.runningCommands.once('popup', options, answer));

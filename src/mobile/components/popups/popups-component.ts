@@ -9,7 +9,10 @@ const DELETE_KEY = 'popup-confirm.button-delete';
 
 let popups = 0;
 
-/** The confirmation and information popup; also the frame of popovers that place content of their own inside. */
+/**
+ * The popup for questions and messages. It is also the frame of popups with content of their own, which goes inside the
+ * tag.
+ */
 @Component({
   selector: 'app-popups',
   imports: [IonButton, TranslatePipe],
@@ -35,7 +38,7 @@ export class PopupsComponent {
     const growth = new ResizeObserver(() => this.onScroll());
     afterNextRender(() => {
       growth.observe(this.boxContent().nativeElement);
-      // The popover has the focus when it opens, so a screen reader reads out what is said of it.
+      // The popover gets the focus when it opens, so screen readers read out its title and message.
       const popover = host.closest('ion-popover');
       popover?.setAttribute('role', 'dialog');
       popover?.setAttribute('aria-labelledby', this.popoverContent().title ? this.titleId : this.messageId);
@@ -44,7 +47,7 @@ export class PopupsComponent {
     inject(DestroyRef).onDestroy(() => growth.disconnect());
   }
 
-  /** A second tap while the popup closes does nothing. */
+  /** Only the first tap counts, since the buttons can still be tapped while the popup closes. */
   onButtonClick(button: PopupButtonItem): void {
     if (!this.isAnswered) {
       this.isAnswered = true;

@@ -2,7 +2,7 @@ import { Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { describePortTile, type PortTile } from '@common/ports/faceplate/port-tile';
 
-/** A port as it looks on the device: its label, its socket, and in it what the display mode has to say. */
+/** One port of a device: its label and its socket, which shows what the display mode asks for. */
 @Component({
   selector: 'lib-ethernet-port',
   imports: [TranslatePipe],

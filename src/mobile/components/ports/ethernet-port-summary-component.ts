@@ -9,15 +9,15 @@ import { EthernetPortTagging } from '@common/ports/ethernet-port-tagging';
 import { type EthernetPortVisual } from '@common/ports/faceplate/ethernet-port-visual';
 import { createPortSummary, type PortSummary, type PortSummaryOptions } from '@common/ports/faceplate/port-summary';
 
-/** What a page adds to the summary of a port. */
+/** Templates that a page adds to the summary of a port. */
 export interface SummaryTemplates {
-  /** Beside a transceiver that is not supported. */
+  /** Shown beside a transceiver that isn't supported. */
   sfp?: TemplateRef<unknown>;
-  /** The name of the device at the other end. */
+  /** Shows the name of the device at the other end. */
   autoConfiguredLink?: TemplateRef<unknown>;
 }
 
-/** Describes the chosen port, or its link aggregation, below the faceplate. */
+/** Describes the selected port, or its link aggregation, below the ports of the device. */
 @Component({
   selector: 'lib-ethernet-port-summary',
   imports: [NgTemplateOutlet, TranslatePipe],
@@ -32,12 +32,12 @@ export class EthernetPortSummaryComponent {
   readonly port = input<EthernetPort>();
   readonly showSplitLineTrunk = input(true, { transform: booleanAttribute });
   readonly wiredNetwork = input<WiredNetwork>();
-  /** A new value after a change in place. */
+  /** Set to a new value when the records were changed in place, so that the summary is updated. */
   readonly changeTrigger = input<number>();
   readonly sfpHelpAutoconfiguredLinkTemplates = input<SummaryTemplates>();
 
   protected readonly TAGGED = EthernetPortTagging.TAGGED;
-  /** Stays while there is no port. */
+  /** Keeps the previous summary while no port is selected. */
   protected readonly summary = linkedSignal<Partial<PortSummaryOptions>, PortSummary | undefined>({
     source: () => {
       this.changeTrigger();

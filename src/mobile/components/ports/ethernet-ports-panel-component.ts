@@ -37,7 +37,7 @@ import { provideValueAccessor } from '@mobile/components/forms/value-accessor-ba
 import { EthernetPortComponent } from './ethernet-port-component';
 import { PortsMapComponent } from './ports-map-component';
 
-/** Where an arrow key leads: columns to the right, rows down. */
+/** The steps that an arrow key moves the focus: columns to the right, rows down. */
 const arrows: Partial<Record<string, readonly [number, number]>> = {
   ArrowLeft: [-1, 0],
   ArrowRight: [1, 0],
@@ -46,8 +46,8 @@ const arrows: Partial<Record<string, readonly [number, number]>> = {
 };
 
 /**
- * The front of a device with its ports, to look at and to choose from. `portVisual` says what the ports show and what a
- * tap does. As a form control its value is the list of chosen port numbers.
+ * Shows the ports of a device as they are arranged on it. `portVisual` defines what the ports show and what a tap does.
+ * As a form control, its value is the list of the chosen port numbers.
  */
 @Component({
   selector: 'lib-ethernet-ports-panel',
@@ -59,21 +59,21 @@ const arrows: Partial<Record<string, readonly [number, number]>> = {
 export class EthernetPortsPanelComponent implements ControlValueAccessor, OnChanges {
   readonly portVisual = input(EthernetPortVisual.STATUS);
   readonly device = input<Device>();
-  /** Where it is given, it holds the link aggregations. */
+  /** If it is given, link aggregations are taken from the stack, not from the device. */
   readonly deviceStack = input<DeviceStack>();
   readonly showSelectedMemberList = input(true);
-  /** Chosen until the user taps another one. */
+  /** The port that is selected until the user taps another one. */
   readonly initialPortNumber = input<number>();
   readonly trunkNumber = input<number | null>();
   readonly wiredNetwork = input<WiredNetwork>();
-  /** Changed in place. */
+  /** The panel changes these records in place. */
   readonly networkAssignmentPortMapping = input<WiredNetworkPortMapping[]>();
-  /** Changed in place. */
+  /** The panel changes these records in place. */
   readonly poeSchedulePortMappings = input<PoeSchedulePortMapping[]>();
   readonly mirrorDestinationPortNumber = input<number | null>();
-  /** Changed in place. */
+  /** The panel changes this list in place. */
   readonly mirroredPortNumbers = input<number[]>();
-  /** A new value draws the ports anew, after a change in place by somebody else. */
+  /** Set to a new value when the records were changed in place by others, so that the ports are drawn again. */
   readonly changeTrigger = input<number>();
   readonly disabled = input(false, { transform: booleanAttribute });
   readonly readonly = input(false, { transform: booleanAttribute });
@@ -95,14 +95,14 @@ export class EthernetPortsPanelComponent implements ControlValueAccessor, OnChan
     selectedPortChange: this.reportTo(this.selectedPortChange),
     selectedTrunkChange: this.reportTo(this.selectedTrunkChange),
   };
-  /** Set again after each change in it, so that the ports are drawn anew. */
+  /** An object that is changed in place. Setting it again after a change draws the ports again. */
   protected readonly portsVisualDef = signal<PortsVisualDef | undefined>(undefined, { equal: () => false });
   protected readonly isPanelDisabled = linkedSignal(() => this.disabled());
   protected readonly groups = computed(() => this.placePorts().filter(({ columns }) => columns.flat().length > 0));
   private readonly columns = computed(() => this.groups().flatMap(({ columns }) => columns));
 
   protected readonly focusedPortNumber = signal<number | undefined>(undefined);
-  /** The port that the tab key leads to; the arrow keys lead to the others. */
+  /** The port that the tab key reaches. From there, the arrow keys reach the others. */
   protected readonly tabStop = computed(() => {
     const portNumbers = this.columns().flatMap((column) => column.map(({ port }) => port.portNumber));
     return (
@@ -113,7 +113,9 @@ export class EthernetPortsPanelComponent implements ControlValueAccessor, OnChan
   });
 
   private readonly tappedPortNumber = signal<number | undefined>(undefined);
-  /** For screen readers, which tell by themselves only what is pressed. */
+  /**
+   * The new state of the tapped port, for screen readers: by themselves, they report only whether a button is pressed.
+   */
   protected readonly newMapping = computed(() => {
     const tiles = this.portVisual() === EthernetPortVisual.NETWORK_ASSIGNMENT ? this.columns().flat() : [];
     const tapped = tiles.find(({ port }) => port.portNumber === this.tappedPortNumber());
@@ -136,7 +138,8 @@ export class EthernetPortsPanelComponent implements ControlValueAccessor, OnChan
     this.selection.userSelectedPortNumber ??= this.initialPortNumber();
     const chosenPort = device.findEthernetPort(this.selection.userSelectedPortNumber);
     if (changes.portVisual && this.portVisual() === EthernetPortVisual.LINK_AGG && isNil(chosenPort?.trunkNumber)) {
-      // The first link aggregation says more than a port outside of all.
+      // The selected port belongs to no link aggregation. Unselects it, so that the first link aggregation is selected
+      // instead.
       this.selection.userSelectedPortNumber = undefined;
     }
     if ((changes.device || changes.portVisual) && isNil(this.selection.userSelectedPortNumber)) {
@@ -162,7 +165,7 @@ export class EthernetPortsPanelComponent implements ControlValueAccessor, OnChan
     this.isPanelDisabled.set(isDisabled);
   }
 
-  /** The mode itself refuses the ports that can't be chosen, and may say why. */
+  /** Ports that can't be chosen can be tapped, too: the display mode ignores the tap or tells the reason. */
   protected onPortClick({ port }: PortTile): void {
     if (!this.isPanelDisabled() && !this.readonly()) {
       this.selection.userSelectedPortNumber = port.portNumber;
@@ -171,14 +174,14 @@ export class EthernetPortsPanelComponent implements ControlValueAccessor, OnChan
     }
   }
 
-  /** Arrow keys move the focus as the ports stand. */
+  /** The arrow keys move the focus in the direction in which the ports are arranged. */
   protected onKeyDown(event: KeyboardEvent, tile: PortTile, toolbar: HTMLElement): void {
     const [columnStep, rowStep] = arrows[event.key] ?? [0, 0];
     const columns = this.columns();
     const columnIndex = columns.findIndex((column) => column.includes(tile));
     const row = columns[columnIndex].indexOf(tile) + rowStep;
     const column = columns[columnIndex + columnStep] ?? [];
-    // Beside two rows there may be one.
+    // The neighbouring column may have only one row.
     const next = columnStep ? column[Math.min(row, column.length - 1)] : column[row];
     if (next && next !== tile) {
       event.preventDefault();
@@ -196,7 +199,7 @@ export class EthernetPortsPanelComponent implements ControlValueAccessor, OnChan
     }
   }
 
-  /** What the user's choice changes itself is taken over only when the page gives something new. */
+  /** Passes the inputs on. Those that a tap changes as well are passed on only if the page has set a new value. */
   private takeInputs(changes: SimpleChanges<EthernetPortsPanelComponent>): void {
     const { selection } = this;
     selection.device = this.device();
@@ -219,7 +222,7 @@ export class EthernetPortsPanelComponent implements ControlValueAccessor, OnChan
     if (device.ethernetPorts.length < (selection.userSelectedPortNumber ?? 0)) {
       selection.userSelectedPortNumber = device.ethernetPorts[0]?.portNumber;
     }
-    // Link aggregations and their members are chosen anew on another switch of the stack.
+    // Link aggregations belong to one switch, so on another switch of the stack the selection starts again.
     if (previous && previous.id !== device.id && device.deviceStackId) {
       if (this.portVisual() === EthernetPortVisual.LINK_AGG) {
         selection.linkAgg.trunkNumber = undefined;
@@ -260,7 +263,9 @@ export class EthernetPortsPanelComponent implements ControlValueAccessor, OnChan
     });
   }
 
-  /** Some reports come a moment later, when the panel may be gone. */
+  /**
+   * Ignores values that the display mode reports after the panel was destroyed, since some are reported with a delay.
+   */
   private reportTo<Value>(target: OutputEmitterRef<Value>): Report<Value> {
     return { emit: (value) => this.destroyRef.destroyed || target.emit(value) };
   }

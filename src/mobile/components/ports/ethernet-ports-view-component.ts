@@ -8,7 +8,7 @@ import { type TrunkPort } from '@common/ports/trunk-port';
 import { EthernetPortSummaryComponent, type SummaryTemplates } from './ethernet-port-summary-component';
 import { EthernetPortsPanelComponent } from './ethernet-ports-panel-component';
 
-/** The ports of a device, and what is known of the chosen one. The choice stays when new records of the device come. */
+/** The ports of a device and a description of the selected one. The selection stays when the device is read again. */
 @Component({
   selector: 'lib-ethernet-ports-view',
   imports: [EthernetPortsPanelComponent, EthernetPortSummaryComponent],
@@ -41,14 +41,14 @@ export class EthernetPortsViewComponent implements OnChanges {
   readonly deviceStack = input<DeviceStack>();
   readonly selectedPort = model<EthernetPort>();
   readonly wiredNetwork = input<WiredNetwork>();
-  /** A new value after a change in place. */
+  /** Set to a new value when the records were changed in place, so that the view is updated. */
   readonly changeTrigger = input<number>();
   readonly sfpHelpAutoconfiguredLinkTemplates = input<SummaryTemplates>();
   readonly selectedTrunkChange = output<TrunkPort | undefined>();
 
   private selectedTrunk?: TrunkPort;
 
-  /** Hands the page the port of the new record. */
+  /** After the device was read again, selects the same port in the new record. */
   ngOnChanges(changes: SimpleChanges<EthernetPortsViewComponent>): void {
     const selectedPort = this.selectedPort();
     if (changes.device && selectedPort) {

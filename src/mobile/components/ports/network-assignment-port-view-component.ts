@@ -11,8 +11,8 @@ import { PortAssignmentView } from './port-assignment-view';
 const TEXTS = 'network-assignment.menu-selector';
 
 /**
- * Chooses the ports that carry a wired network. Without a form value it works on the `devicePortMappings` of the network
- * itself.
+ * Chooses the ports that belong to a wired network. Without a form control, it changes the `devicePortMappings` of the
+ * network directly.
  */
 @Component({
   selector: 'lib-network-assignment-port-view',

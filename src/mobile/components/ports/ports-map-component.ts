@@ -12,8 +12,8 @@ import {
 import { type TileGroup } from '@common/ports/faceplate/faceplate';
 
 /**
- * The scroll bar of a faceplate that is wider than the screen: all of its ports in small, with a frame around those in
- * sight. The keyboard and screen readers have the ports themselves.
+ * The scroll bar of a panel of ports that is wider than the screen. It shows all ports in miniature, with a frame
+ * around those on screen. Hidden from the keyboard and screen readers, which can reach the ports themselves.
  */
 @Component({
   selector: 'lib-ports-map',
@@ -41,10 +41,10 @@ import { type TileGroup } from '@common/ports/faceplate/faceplate';
 })
 export class PortsMapComponent {
   readonly groups = input.required<TileGroup[]>();
-  /** What scrolls. */
+  /** The element that scrolls. */
   readonly plate = input.required<HTMLElement>();
 
-  /** What is in sight, as parts of the whole. */
+  /** The visible part of the panel: where it starts and how long it is, as fractions of the whole width. */
   protected readonly start = signal(0);
   protected readonly share = signal(1);
 
@@ -53,7 +53,7 @@ export class PortsMapComponent {
 
   constructor() {
     const resizes = new ResizeObserver(() => {
-      // A page below another one has no size.
+      // A page that is covered by another one has no size.
       if (this.plate().clientWidth) {
         this.showChosenPort();
         this.look();
@@ -66,7 +66,7 @@ export class PortsMapComponent {
     });
     inject(DestroyRef).onDestroy(() => resizes.disconnect());
     afterRenderEffect(() => {
-      // Another display may have chosen other ports.
+      // Another display mode may have selected another port.
       this.portVisual();
       this.showChosenPort();
     });

@@ -6,7 +6,7 @@ import { provideValueAccessor } from '@mobile/components/forms/value-accessor-ba
 import { EthernetPortsPanelComponent } from './ethernet-ports-panel-component';
 import { PortAssignmentView } from './port-assignment-view';
 
-/** Chooses the ports that are powered by the site's PoE schedule only. */
+/** Chooses the ports that have power only during the site's PoE schedule. */
 @Component({
   selector: 'lib-power-schedule-port-assignment-view',
   imports: [EthernetPortsPanelComponent, TranslatePipe],

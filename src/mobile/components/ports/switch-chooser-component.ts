@@ -14,7 +14,10 @@ import { type Device } from '@common/devices/device';
 import { type DeviceEntity } from '@common/devices/device-entity';
 import { type DeviceStack } from '@common/devices/device-stack';
 
-/** Switches and stacks, of which one is open. The template placed inside shows its ports, with its devices as context. */
+/**
+ * A list of switches and stacks, one of which is open. The template inside the tag shows the ports of the open one, and
+ * gets its devices as context.
+ */
 @Component({
   selector: 'app-switch-chooser',
   imports: [NgTemplateOutlet],
@@ -49,7 +52,7 @@ import { type DeviceStack } from '@common/devices/device-stack';
   styleUrl: './switch-chooser-component.scss',
 })
 export class SwitchChooserComponent {
-  /** The members of stacks included. */
+  /** Includes the members of stacks. */
   readonly devices = input.required<Device[]>();
   readonly deviceStackList = input<DeviceStack[]>([]);
 
@@ -59,7 +62,7 @@ export class SwitchChooserComponent {
     ...this.deviceStackList(),
   ]);
   protected readonly selectedDeviceEntity = linkedSignal(() => this.deviceEntities().at(0));
-  /** Of a stack all members, the conductor first. */
+  /** For a stack all its members, beginning with the conductor. */
   protected readonly selectedDevices = computed(() => {
     const id = this.selectedDeviceEntity()?.id;
     const rankOf = ({ deviceStackRole }: Device) => deviceStackRole?.getMemberItem().sortRank ?? Infinity;
@@ -70,7 +73,7 @@ export class SwitchChooserComponent {
 
   private readonly injector = inject(Injector);
 
-  /** The one that closes may take this one out of sight. */
+  /** Scrolls to the tapped entry, since closing another one can move it off the screen. */
   protected onDeviceSelect(entity: DeviceEntity, row: HTMLElement): void {
     this.selectedDeviceEntity.set(entity);
     afterNextRender(() => row.scrollIntoView({ block: 'nearest' }), { injector: this.injector });

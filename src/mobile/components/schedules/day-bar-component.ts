@@ -1,7 +1,10 @@
 import { Component, input } from '@angular/core';
 import { type ShareOfDay } from '@common/networks/time-range';
 
-/** The hours of a day in a bar from midnight to midnight. Stripes run in from the day before. */
+/**
+ * Shows the active hours of a day on a bar from midnight to midnight. Hours that continue from the day before are
+ * striped.
+ */
 @Component({
   selector: 'app-day-bar',
   host: { 'aria-hidden': 'true' },
@@ -17,7 +20,7 @@ import { type ShareOfDay } from '@common/networks/time-range';
       margin-top: 0.6rem;
       overflow: hidden;
       border-radius: 0.2rem;
-      /* Every six hours a gap. */
+      /* A gap every six hours. */
       background: repeating-linear-gradient(90deg, var(--line) 0 calc(25% - 1px), transparent calc(25% - 1px) 25%);
     }
 

@@ -11,13 +11,16 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { ScheduleSummaryService } from './schedule-summary-service';
 import { ScheduleTimeRangeComponent, type TimeRangeTexts } from './schedule-time-range-component';
 
-/** What the page of a day says; translation keys or texts. */
+/** The texts that a page passes in: translation keys or translated texts. */
 export interface ScheduleDayTexts {
   label?: string;
   descriptionEnabled?: string;
 }
 
-/** One day of a variable schedule, on or off, with its hours. It changes the range that it is given. */
+/**
+ * The settings of one day in a variable schedule: whether it is active, and its hours. Changes the `TimeRange` passed
+ * in.
+ */
 @Component({
   selector: 'app-schedule-day-details',
   imports: [

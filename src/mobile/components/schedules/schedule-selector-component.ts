@@ -16,19 +16,19 @@ import { DayBarComponent } from './day-bar-component';
 import { ScheduleSummaryService } from './schedule-summary-service';
 import { ScheduleTimeRangeComponent, type TimeRangeTexts } from './schedule-time-range-component';
 
-/** What a page says of its schedule; translation keys or texts. */
+/** The texts that a page passes in: translation keys or translated texts. */
 export interface ScheduleTexts {
   descriptionEnabled?: string;
   descriptionDisabled?: string;
   emphasisEnabled?: string;
   emphasisDisabled?: string;
-  /** Above the seven days of the variable schedule. */
+  /** Shown above the seven days of the variable schedule. */
   variableDescription?: string;
 }
 
 /**
- * The weekly schedule of a page: none, the same hours on the chosen days, or hours for each day, which the page edits on
- * a page of its own. It changes the schedules that it is given.
+ * The weekly schedule of a page: none, the same hours on chosen days, or different hours for each day. The hours of a
+ * single day are edited on a page of their own. Changes the schedules passed in.
  */
 @Component({
   selector: 'app-schedule-selector',
@@ -52,7 +52,7 @@ export class ScheduleSelectorComponent {
   readonly texts = input<ScheduleTexts>({});
   readonly timeRangeTexts = input<TimeRangeTexts>({});
   readonly readonly = input(false, { transform: booleanAttribute });
-  /** Without the switch there is always a schedule. */
+  /** Whether there is a switch for "no schedule". Without it, there is always a schedule. */
   readonly showToggle = input(false, { transform: booleanAttribute });
 
   readonly valueChange = output<SimpleSchedule>();
@@ -110,7 +110,8 @@ export class ScheduleSelectorComponent {
   }
 
   protected hoursOf(range: TimeRange): string {
-    // Back from the page of a day, its hours are others.
+    // Reading this signal updates the hours when the user comes back from the page of a day, which changes them in
+    // place.
     this.isShown();
     return this.scheduleSummaryService.getFormattedVariableTimeRange(range);
   }

@@ -2,7 +2,7 @@ import { Component, computed, inject, input } from '@angular/core';
 import { type NetworkSchedule } from '@common/networks/network-schedule';
 import { ScheduleSummaryService } from './schedule-summary-service';
 
-/** A schedule in one line: its days and its hours. */
+/** The days and hours of a schedule in one line. */
 @Component({
   selector: 'lib-schedule-summary',
   template: `

@@ -29,7 +29,7 @@ describe('ScheduleSummaryService', () => {
   ])('says a fixed schedule on %s from %s', (activeDays, times, summary) => {
     const activeTimeRange = { enabled: !!times, startTime: times?.[0], endTime: times?.[1] };
     service.initSchedule(
-      // The fixed schedule wins.
+      // The fixed schedule takes precedence over the variable one.
       new NetworkSchedule({
         schedule: { enabled: true, activeDays, activeTimeRange },
         weekSchedule: { enabled: true },

@@ -12,7 +12,7 @@ import { TranslateService } from '@ngx-translate/core';
 const rangeOf = (start: Moment, end: Moment): string =>
   [start, end].map((time) => DateTimeStringHelper.getFormattedTimeFromString(time)).join(' - ');
 
-/** Says a schedule in a few words. It keeps the texts of one at a time. */
+/** Describes a schedule in a few words. Holds one schedule at a time. */
 @Injectable({ providedIn: 'root' })
 export class ScheduleSummaryService {
   private readonly translateService = inject(TranslateService);
@@ -48,7 +48,7 @@ export class ScheduleSummaryService {
     return this.getScheduleSummaryScheduleStr();
   }
 
-  /** The hours of one day of a variable schedule, with those that run into it from the day before. */
+  /** The hours of one day of a variable schedule, including those that continue from the day before. */
   getFormattedVariableTimeRange(range: TimeRange): string {
     const { activeAllDay, carryEndTime, enabled, endTime, scheduleEndsNextDay, startTime } = range;
     const carried = this.getFormattedCarryTimeRange(range);
@@ -71,7 +71,7 @@ export class ScheduleSummaryService {
     return carryEndTime && rangeOf(TimeRange.DAY_START_TIME, carryEndTime);
   }
 
-  /** What the days of the fixed schedule are called, and its hours. */
+  /** The days and hours of the schedule as texts. */
   private summarize(): [days: string, time: string] {
     const schedule = this.simpleSchedule;
     if (!schedule?.scheduleEnabled) {

@@ -14,13 +14,13 @@ import { WarningRowComponent } from '@mobile/components/warning-row-component';
 import { TranslatePipe } from '@ngx-translate/core';
 import { TimePickerComponent } from './time-picker-component';
 
-/** What a page says above the hours; translation keys or texts. */
+/** The texts above the hours: translation keys or translated texts. */
 export interface TimeRangeTexts {
   activeAllDay?: string;
   activeBetween?: string;
 }
 
-/** The hours of a day: all of them, or from one time to another. It changes the range that it is given. */
+/** The active hours of a day: all day, or from one time to another. Changes the `TimeRange` passed in. */
 @Component({
   selector: 'app-schedule-time-range',
   imports: [
@@ -40,7 +40,7 @@ export class ScheduleTimeRangeComponent extends FormBlock<TimeRange> {
   readonly daySchedule = input<TimeRange>();
   readonly texts = input<TimeRangeTexts>({});
   readonly readonly = input(false, { transform: booleanAttribute });
-  /** The hours that run into this day from the one before. */
+  /** The hours that continue from the day before, as a text. */
   readonly carryOverTimeRange = input<string>();
   readonly dayScheduleChange = output<TimeRange>();
 

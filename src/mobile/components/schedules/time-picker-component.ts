@@ -9,7 +9,7 @@ import { FormBlock } from '@mobile/components/forms/form-block';
 import { provideValueAccessor } from '@mobile/components/forms/value-accessor-base';
 import { TranslatePipe } from '@ngx-translate/core';
 
-/** One time of day, chosen on a wheel. */
+/** A time of day, chosen on a wheel. */
 @Component({
   selector: 'app-time-picker',
   imports: [IonButton, IonDatetime, IonModal, TranslatePipe],
@@ -19,11 +19,11 @@ import { TranslatePipe } from '@ngx-translate/core';
 })
 export class TimePickerComponent extends FormBlock<Moment> {
   readonly readonly = input(false, { transform: booleanAttribute });
-  /** Id of the shown time and of its wheel. */
+  /** The element id of the shown time; also used for the wheel. */
   readonly fid = input('');
-  /** What the time is for, said to screen readers. */
+  /** The name of the time for screen readers. */
   readonly label = input('');
-  /** Only full hours can be chosen. */
+  /** Whether only full hours can be chosen. */
   readonly hideMinutes = input(false, { transform: booleanAttribute });
 
   protected readonly isOpen = signal(false);
@@ -32,7 +32,7 @@ export class TimePickerComponent extends FormBlock<Moment> {
   protected readonly formattedTimeString = computed(() => DateTimeStringHelper.getFormattedTimeFromString(this.value));
 
   protected confirm(time: unknown): void {
-    // The wheel answers with the date of today before it.
+    // The wheel answers with a date and a time. Only the time is needed.
     const chosen = /\d\d:\d\d/.exec(String(time))?.[0];
     const moment = DateTimeStringHelper.parseDateTimeString(chosen);
     if (moment && chosen !== this.timeString24Hours()) {
