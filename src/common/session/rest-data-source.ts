@@ -70,7 +70,11 @@ export abstract class RestDataSource<Model> extends ResourceReader<Model> {
    * that the clone counts as unchanged, so a page can go on editing it. To write a member even if it was not changed, pass
    * a plain object with it.
    *
-   * The change is open from now until the cloud shows it: it is merged into whatever pages read, or dropped if it is refused.
+   * This is how a change gets into the cloud:
+   * 1. It is opened: from now on, `openChanges` merges it into whatever pages read.
+   * 2. `delivery` waits until the write before it has ended, reads the record anew and writes it with the change.
+   * 3. If the answer gets lost, the record is read again: if it lacks the change, that is written once more.
+   * 4. The first reply that shows the change closes it. If it is refused, it is dropped, and pages show the old values.
    */
   update(entity: object, options: WriteOptions = {}): Observable<unknown> {
     const target = { siteId: this.target, ...options };
