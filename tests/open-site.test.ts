@@ -28,6 +28,9 @@ test('what is polled goes with the page, the branch and the site that are open',
 
 test('who comes from outside finds a way back', async ({ app }) => {
   await app.signIn();
+  // The page about a category needs the usage that the page before it reads.
+  await app.openFromOutside('/site/office/applications/application-details/gaming');
+  await app.arrive('Applications');
   for (const [path, before] of [
     ['applications/client-traffic-usage', 'Applications'],
     ['clients/client-overview/client-1/client-stats/client-1', 'Client Details'],
@@ -37,9 +40,6 @@ test('who comes from outside finds a way back', async ({ app }) => {
     await app.goBack();
     await app.arrive(before);
   }
-  // Without the page before it, this one has nothing to show.
-  await app.openFromOutside('/site/office/applications/application-details/gaming');
-  await app.arrive('Applications');
 });
 
 test('nothing of a site stays in memory that was left through its menu', async ({ page, app }) => {

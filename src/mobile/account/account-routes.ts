@@ -2,12 +2,12 @@ import { mapToCanActivate, type Routes } from '@angular/router';
 import { SignedInRedirectGuard } from '@mobile/shell/signed-in-redirect-guard';
 import { WelcomePage } from './welcome/welcome-page';
 
-/** Signing in and out, the user's account and help. */
+/** The pages to sign in and out, the user's account and the help pages. */
 export const accountRoutes: Routes = [
   {
     path: 'welcome',
     canActivate: mapToCanActivate([SignedInRedirectGuard]),
-    // The first page of all comes with the start of the app.
+    // Part of the first chunk, since it is the first page that a new user sees.
     component: WelcomePage,
   },
   {

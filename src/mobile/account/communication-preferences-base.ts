@@ -13,18 +13,18 @@ interface Choice {
   country?: string;
 }
 
-/** Whether the user wants to hear of offers, and in which country; each change is saved at once. */
+/** Whether the user wants to get offers, and their country. Each change is saved at once. */
 export abstract class CommunicationPreferencesBase {
   protected readonly usersDataSource = inject(UsersDataSource);
   protected readonly customerCountryDataSource = inject(CustomerCountryDataSource);
   private readonly destroyRef = inject(DestroyRef);
 
-  /** As the cloud holds it. */
+  /** The account as the cloud has it. */
   readonly user = signal<UserAccount | undefined>(undefined);
   readonly countries = signal<CountryCode[]>([]);
   readonly promotionalOffersEmailEnabled = signal(false);
   readonly selectedCountryCodeId = signal<string | undefined>(undefined);
-  /** The choice that the cloud has, or gets next. */
+  /** The choice that was last saved or is being saved. */
   private saved?: Choice;
 
   constructor() {
@@ -41,7 +41,7 @@ export abstract class CommunicationPreferencesBase {
       return;
     }
     this.saved = choice;
-    // Not bound to the page: a change made just before leaving counts.
+    // The write goes on after the page was left, so that a change made just before isn't lost.
     this.usersDataSource
       .update(
         {
@@ -68,7 +68,7 @@ export abstract class CommunicationPreferencesBase {
       .subscribe();
   }
 
-  /** What the user has chosen since the request stays on screen. */
+  /** Shows the user's account. If the user has changed something since it was requested, their choice stays. */
   private initUser(user: UserAccount, choice: Choice | undefined): void {
     this.user.set(user);
     if (choice === this.saved) {

@@ -3,8 +3,8 @@ import { SecurityService } from '@common/session/security-service';
 import { map, type Observable, switchMap } from 'rxjs';
 
 /**
- * What the sign-in, sign-up and password pages hand on to each other. In memory only; a successful sign-in clears the
- * address and the password.
+ * Data that the pages for sign-in, sign-up and passwords share. It is only in memory. After a successful sign-in, the
+ * address and the password are cleared.
  */
 @Injectable({ providedIn: 'root' })
 export class LoginService {
@@ -14,10 +14,10 @@ export class LoginService {
   password: string | null = '';
   promotionalOffers = false;
   countryCode = '';
-  /** An already translated text that the sign-in page shows when it is entered next. */
+  /** A translated text that the sign-in page shows the next time it is opened. */
   errorMessage = '';
 
-  /** Emits once the user is signed in. Fails also when the cloud then refuses them while the page is still open. */
+  /** Emits once the user is signed in. Fails if the sign-on service or the cloud refuses them. */
   signIn(username: string, password: string, otp?: string): Observable<void> {
     return this.securityService.fullAuthentication(username, password, otp).pipe(
       switchMap(() => this.securityService.isLoggedInObservable()),

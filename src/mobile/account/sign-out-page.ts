@@ -7,7 +7,7 @@ import { ThemingService } from '@mobile/shell/platform/theming-service';
 
 const OVERLAY_DURATION_MS = 2000;
 
-/** Signs out and leads to the sign-in page. */
+/** Signs out and opens the sign-in page. */
 @Component({ selector: 'app-sign-out', template: '' })
 export class SignOutPage implements ViewWillEnter {
   private readonly loadingSpinnerService = inject(LoadingSpinnerService);

@@ -6,7 +6,9 @@ import { InventoryService } from '@mobile/site-services/inventory-service';
 import { SiteInjectorHolder } from '@mobile/site-services/site-injector-holder';
 import { deviceEntityRoutes } from './device-entity-routes';
 
-/** A member of a stack is taken out of it on the page of the stack. */
+/**
+ * For pages that can't be opened for a member of a stack: the page of the stack has ways of its own to remove a member.
+ */
 const isInNoStack: CanActivateFn = (_route, { url }) =>
   !inject(SiteInjectorHolder).get(InventoryService).getCurrentDevice()?.deviceStackId ||
   inject(Router).parseUrl(url.replace(/\/(device-action|create-stack)\b.*/, ''));

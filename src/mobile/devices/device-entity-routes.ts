@@ -1,7 +1,7 @@
 import { type Routes } from '@angular/router';
 import { forAdministrators } from '@mobile/site-services/guards/site-administrator-guard';
 
-/** What can be done with a device as well as with a stack, below the page about it. */
+/** The pages that exist for devices as well as for stacks. */
 export const deviceEntityRoutes: Routes = [
   {
     path: 'device-action/restart',

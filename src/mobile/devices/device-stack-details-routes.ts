@@ -2,7 +2,7 @@ import { type Routes } from '@angular/router';
 import { forAdministrators } from '@mobile/site-services/guards/site-administrator-guard';
 import { deviceEntityRoutes } from './device-entity-routes';
 
-/** The ports and addresses of its members are set below the members themselves. */
+/** The pages of a stack. The ports and addresses of its members are set on the pages of the members. */
 export const deviceStackDetailsRoutes: Routes = [
   {
     path: '',

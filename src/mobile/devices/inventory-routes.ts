@@ -16,7 +16,7 @@ export const inventoryTabRoutes: Routes = [
   },
 ];
 
-/** The devices of a site, and what is set for all of them. */
+/** The devices of a site, and the settings for all of them. */
 export const inventoryRoutes: Routes = [
   ...inventoryTabRoutes,
   {

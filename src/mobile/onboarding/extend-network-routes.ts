@@ -6,7 +6,7 @@ import { ExtendNetworkWirelessGuard } from './extend-network-wireless/extend-net
 import { ExtendNetworkStepService } from './steps/extend-network-step-service';
 import { StepBaseService } from './steps/step-base-service';
 
-/** New devices for a site that is there already. */
+/** Adds new devices to an existing site. */
 export const extendNetworkRoutes: Routes = [
   {
     path: '',

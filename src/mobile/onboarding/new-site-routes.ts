@@ -3,7 +3,7 @@ import { AddNewDevicesGuard } from './permissions/add-new-devices-guard';
 import { InitialSetupStepService } from './steps/initial-setup-step-service';
 import { StepBaseService } from './steps/step-base-service';
 
-/** The wizard that sets up a new site. */
+/** The pages that set up a new site. */
 export const newSiteRoutes: Routes = [
   {
     path: '',

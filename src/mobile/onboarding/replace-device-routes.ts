@@ -6,7 +6,7 @@ import { ReplaceDeviceStepService } from './steps/replace-device-step-service';
 import { ReplaceGatewayStepService } from './steps/replace-gateway-step-service';
 import { StepBaseService } from './steps/step-base-service';
 
-/** Who comes from outside begins with the page that tells which device is to be replaced. */
+/** If a page of the flow is opened from outside, the first page opens instead: it knows which device to replace. */
 const isBegun: CanActivateChildFn = (_route, { url }) =>
   !!inject(ReplaceDeviceStepService).cacheData.oldDevice || inject(Router).parseUrl(url.slice(0, url.lastIndexOf('/')));
 
@@ -77,7 +77,7 @@ const gatewayStepRoutes: Routes = [
 
 const deviceProviders = [ReplaceDeviceStepService, { provide: StepBaseService, useExisting: ReplaceDeviceStepService }];
 
-/** A single device, by its id. */
+/** Replaces a single device. Its id is in the address. */
 export const replaceDeviceRoutes: Routes = [
   {
     path: ':id',
@@ -93,7 +93,7 @@ export const replaceDeviceRoutes: Routes = [
   },
 ];
 
-/** A member of the selected stack. */
+/** Replaces a member of the selected stack. */
 export const replaceStackDeviceRoutes: Routes = [
   {
     path: '',
@@ -110,7 +110,7 @@ export const replaceStackDeviceRoutes: Routes = [
   },
 ];
 
-/** The primary Wi-Fi router, by its id. */
+/** Replaces the primary Wi-Fi router. Its id is in the address. */
 export const replaceGatewayRoutes: Routes = [
   {
     path: ':id',

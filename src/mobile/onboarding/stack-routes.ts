@@ -16,7 +16,7 @@ const helpRoutes: Routes = [
   },
 ];
 
-/** Makes a stack of the switch whose page is open and others. */
+/** Creates a stack from the switch whose page is open and others. */
 export const createStackRoutes: Routes = [
   {
     path: '',

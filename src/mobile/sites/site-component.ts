@@ -12,7 +12,7 @@ import { SITE_ID } from '@mobile/site-services/site-id';
 import { SiteInjectorHolder } from '@mobile/site-services/site-injector-holder';
 import { siteServices } from '@mobile/site-services/site-services';
 
-/** The frame of all pages of an open site, which gives them its services. */
+/** Contains all pages of an open site, and provides the site's services to them. */
 @Component({
   selector: 'app-site',
   imports: [IonRouterOutlet],
@@ -29,7 +29,8 @@ export class SiteComponent implements ViewWillEnter {
 
   constructor() {
     const inventoryFormatterService = inject(InventoryFormatterService);
-    // After the first page, most often the home page, which does without.
+    // The names of the devices are loaded after the first page, since that is mostly the home page, which doesn't need
+    // them.
     fromEvent(inject<ElementRef<HTMLElement>>(ElementRef).nativeElement, 'ionViewDidEnter')
       .pipe(
         take(1),

@@ -6,7 +6,7 @@ import { polledBy } from '@mobile/site-services/guards/polling-guard';
 import { SiteSelectedGuard } from '@mobile/site-services/guards/site-selected-guard';
 import { SiteComponent } from './site-component';
 
-/** Everything below "/site/" and the id of the open site. */
+/** All pages of an open site. The address begins with "/site/" and the id of the site. */
 export const siteRoutes: Routes = [
   {
     path: ':id',

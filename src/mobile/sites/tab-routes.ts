@@ -5,7 +5,7 @@ import { NetworkPollingGuard } from '@mobile/site-services/guards/network-pollin
 import { polledBy } from '@mobile/site-services/guards/polling-guard';
 import { SelectedTabBarComponent } from './selected-tab-bar/selected-tab-bar-component';
 
-/** The main views of a site, reached through the tab bar. */
+/** The main views of a site, which the tab bar opens. */
 export const tabRoutes: Routes = [
   {
     path: '',

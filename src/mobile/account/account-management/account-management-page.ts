@@ -5,7 +5,7 @@ import { UsersDataSource } from '@common/account/users-data-source';
 import { SecurityService } from '@common/session/security-service';
 import { SharedModule } from '@mobile/components/shared-module';
 
-/** Where the signed-in user finds everything about the own account. */
+/** The menu of the signed-in user's account. */
 @Component({
   selector: 'app-account-management',
   imports: [SharedModule],

@@ -19,7 +19,7 @@ import { NotificationDisplayService } from '@mobile/shell/notification-display-s
 import { AppInformation } from '@mobile/shell/platform/app-information';
 import { LoginService } from '../login-service';
 
-/** Waits until the new user has opened the link in the mail, and signs in then. */
+/** Waits until the new user has opened the link in the confirmation mail, and then signs in. */
 @Component({
   selector: 'app-check-confirmation-email',
   imports: [SharedModule],
@@ -73,7 +73,7 @@ export class CheckConfirmationEmailPage implements ViewWillLeave {
     void this.navController.navigateRoot('/welcome');
   }
 
-  /** Who was invited to a site has one already. */
+  /** A new user can already have sites, if somebody has invited them. */
   private findNextPage(): Observable<string> {
     return this.siteDataSource.getOnce(SILENTLY).pipe(
       timeout(HttpConstants.REQUEST_SHORT_TIMEOUT_MS),
@@ -93,7 +93,7 @@ export class CheckConfirmationEmailPage implements ViewWillLeave {
       .subscribe({ next: (page) => void this.navController.navigateRoot(page), error: onFailure });
   }
 
-  /** Signing up again has the mail sent again. */
+  /** Signing up again makes the service send the mail again. */
   private resend(): void {
     const { promotionalOffers } = this.loginService;
     this.securityService.signUp(this.username, this.password, this.countryCode, { promotionalOffers }).subscribe({

@@ -79,7 +79,7 @@ export class CreateAccountPage implements ViewWillEnter, ViewWillLeave {
 
   protected readonly errorMessage = signal('');
   protected readonly keyboardShown = toSignal(inject(KeyboardService).keyboardShown);
-  /** Stays after a success: the account is there, and only its owner's click on the mailed link is missing. */
+  /** Stays true after a success: the account exists then, and only waits for the confirmation by mail. */
   private readonly creating = signal(false);
   private readonly isInvalid = fromControl(this.adminForm, ({ invalid }) => invalid);
   protected readonly isButtonDisabled = computed(() => this.isInvalid() || this.creating() || !this.termsAccepted());
@@ -101,7 +101,7 @@ export class CreateAccountPage implements ViewWillEnter, ViewWillLeave {
     this.themingService.enableDarkTheme();
   }
 
-  /** Who goes elsewhere meanwhile must not be brought back by a late answer. */
+  /** Stops waiting, so that a late answer doesn't take the user away from another page. */
   ionViewWillLeave(): void {
     if (!this.signingUp.closed) {
       this.endSignUp();

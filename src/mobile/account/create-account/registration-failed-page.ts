@@ -2,7 +2,7 @@ import { Component, inject } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { SharedModule } from '@mobile/components/shared-module';
 
-/** Tells that no account could be created, and what to do now. */
+/** Says that no account could be created, and what to do now. */
 @Component({
   selector: 'app-registration-failed',
   imports: [SharedModule],

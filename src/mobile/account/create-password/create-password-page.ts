@@ -59,7 +59,7 @@ export class CreatePasswordPage {
   protected changePassword(): void {
     this.changingPassword.set(true);
     this.message.set(undefined);
-    // Without a locale: in Turkish "I" becomes another letter.
+    // Not `toLocaleLowerCase`: in Turkish it would turn "I" into another letter.
     const email = this.securityService.getCurrentUser().toLowerCase();
     this.securityService
       .resetPassword(email, this.currentPasswordControl.value, this.newPasswordControl.value)

@@ -14,7 +14,7 @@ import { DebugAndSupportPage } from './debug-and-support-page';
 const { open, hasAccount } = vi.hoisted(() => ({ open: vi.fn(), hasAccount: vi.fn() }));
 vi.mock('capacitor-email-composer', () => ({ EmailComposer: { open, hasAccount } }));
 
-/** What the page does to the rest of the app, in its order. */
+/** The calls to the rest of the app, in their order. */
 let steps: string[];
 const step = (name: string) => () => {
   steps.push(name);

@@ -16,7 +16,10 @@ import { SupportPackageService } from '@mobile/shell/platform/support-package-se
 
 const CUSTOM = 'custom';
 
-/** For support staff and testers, who speak English: which cloud the app talks to, and its log files. */
+/**
+ * A page for support staff and testers, in English only: it chooses the cloud that the app uses, and e-mails the log
+ * files.
+ */
 @Component({
   selector: 'app-debug-and-support',
   imports: [SharedModule],
@@ -63,7 +66,7 @@ export class DebugAndSupportPage {
   }
 
   protected async applyChanges(): Promise<void> {
-    // The next cloud must not be sent what lets the user into this one.
+    // The tokens of this cloud must not be sent to the next one.
     await firstValueFrom(this.securityTokenService.clearTokens());
     if (this.platformService.isMobileOnDevice) {
       await this.configService.saveEnvironment(this.debugOverride());
@@ -96,7 +99,8 @@ export class DebugAndSupportPage {
   private async composeEmail(): Promise<void> {
     const [, name, path] = /^base64:(.*?)\/\/(.*)$/.exec(await this.supportPackage.getSupportPackage('support'))!;
     const { EmailComposer } = await import('capacitor-email-composer');
-    // An Android always says yes. On an iPhone, opening a program that isn't there would end the app.
+    // Android always answers that there is an account. On an iPhone, opening a missing mail program would crash the
+    // app.
     if (!(await EmailComposer.hasAccount()).hasAccount) {
       throw new Error('No account is set up.');
     }

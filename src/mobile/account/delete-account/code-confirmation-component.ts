@@ -9,7 +9,7 @@ const CODE_MIN_VALUE = 100_000;
 const CODE_MAX_VALUE = 999_999;
 const FOCUS_DELAY_MS = 100;
 
-/** Asks for a number to be typed again, so that nobody confirms by habit. */
+/** Asks the user to type a number, so that nobody confirms by habit. */
 @Component({
   selector: 'app-code-confirmation',
   imports: [SharedModule],

@@ -7,7 +7,7 @@ import { PopupService } from '@mobile/components/popups/popup-service';
 import { SharedModule } from '@mobile/components/shared-module';
 import { CodeConfirmationComponent } from './code-confirmation-component';
 
-/** Ends the user's account. */
+/** Deletes the user's account. */
 @Component({
   selector: 'app-delete-account',
   imports: [SharedModule],
@@ -25,7 +25,7 @@ export class DeleteAccountPage {
     void this.popupService.open(CodeConfirmationComponent, { handler: () => this.deleteAccount() });
   }
 
-  /** A refusal shows its message by itself. */
+  /** If the deletion fails, the data source shows the error message. */
   private deleteAccount(): void {
     this.usersDataSource
       .delete()

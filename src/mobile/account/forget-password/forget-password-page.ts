@@ -8,10 +8,10 @@ import { fromControl } from '@mobile/components/forms/from-control';
 import { SharedModule } from '@mobile/components/shared-module';
 import { LoginService } from '../login-service';
 
-/** How long the button stays disabled after an answer, so that impatience doesn't send a mail for each tap. */
+/** How long the button stays disabled after an answer, so that repeated taps don't send a mail each. */
 const PAUSE_MS = 3000;
 
-/** Has an e-mail sent with which the user sets a new password. */
+/** Sends a mail with a link to set a new password. */
 @Component({
   selector: 'app-forget-password',
   imports: [SharedModule],
@@ -37,7 +37,7 @@ export class ForgetPasswordPage {
     CustomValidators.setEmailValidation(this.emailControl);
   }
 
-  /** Whether an account has the address is told to nobody. */
+  /** The page shows the same whether or not an account with the address exists: nobody can find out that way. */
   protected resetPassword(): void {
     this.error.set(undefined);
     this.inProgress.set(true);

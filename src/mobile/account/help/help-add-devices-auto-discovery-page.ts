@@ -6,7 +6,9 @@ import { type HelpSection } from '@mobile/components/collapsible-help-component'
 import { SharedModule } from '@mobile/components/shared-module';
 import { linksTo } from './help-page';
 
-/** Explains what went wrong while devices were being looked for, and only that; everything where no trouble is named. */
+/**
+ * Explains the problems that occurred while devices were searched. Without a known problem, it explains all of them.
+ */
 @Component({
   selector: 'app-help-add-devices-auto-discovery',
   imports: [SharedModule],
@@ -18,7 +20,7 @@ export class HelpAddDevicesAutoDiscoveryPage {
   protected readonly multipleGateways = PotentialSiteRequestError.MULTIPLE_GATEWAY_DETECTED.getId();
 
   private readonly sections: HelpSection[] = inject(TranslateService).instant(`${this.pageName}.sections`);
-  /** The ids of the troubles, as the page before knows them. */
+  /** The ids of the problems, passed on by the previous page. */
   private readonly ids = (inject(Location).getState() as { ids?: string[] } | null)?.ids ?? [];
 
   protected readonly hiddenSections = this.sections.flatMap(({ id }, index) =>

@@ -2,7 +2,7 @@ import { Component } from '@angular/core';
 import { SharedModule } from '@mobile/components/shared-module';
 import { linksTo } from './help-page';
 
-/** Where the label is that the camera reads. */
+/** Shows where devices have the label that the camera reads. */
 @Component({
   selector: 'app-help-add-devices-camera',
   imports: [SharedModule],

@@ -21,7 +21,7 @@ import { SystemBrowser } from '@mobile/shell/platform/system-browser';
 const INFO_EXPIRY_KEY = 'technical-support.support-id.expiration-text';
 const INFO_ALREADY_ACTIVE_IDS_KEY = 'technical-support.support-id.active-ids-already-exist';
 
-/** Where users get help from people, and the code that lets technical support look at their sites. */
+/** Shows how to reach technical support, and generates the code that lets support see the user's sites. */
 @Component({
   selector: 'app-help-and-support',
   imports: [SharedModule],
@@ -44,9 +44,9 @@ export class HelpAndSupportPage implements ViewDidEnter {
   );
 
   private readonly answer = viewChild.required<ElementRef<HTMLElement>>('answer');
-  /** A code was generated since the page was entered. */
+  /** Whether a code has been generated since the page was opened. */
   private readonly supportIdRequested = signal(false);
-  /** Unknown until the account has been read, which takes a signed-in user. */
+  /** Undefined until the account has been read, and for users who aren't signed in. */
   private readonly activeTechSupportIds = signal<TechSupportCode[] | undefined>(undefined);
 
   ionViewDidEnter(): void {

@@ -6,7 +6,7 @@ import { SharedModule } from '@mobile/components/shared-module';
 import { textLinks } from '@mobile/components/text-with-links-component';
 import { linksTo } from './help-page';
 
-/** What the lights of the devices say. */
+/** Explains the lights of the devices. */
 @Component({
   selector: 'app-help-lights',
   imports: [SharedModule],
@@ -24,7 +24,7 @@ export class HelpLightsPage {
     'help-and-support',
   );
   protected readonly troubleshooterItemList = TroubleshooterTypeSimplified.members;
-  /** Those of the table; the texts of the sections have none. */
+  /** The links in the table. The texts of the sections have none. */
   protected readonly tableLinks = textLinks(
     inject(TranslateService).instant('help-lights.table.links'),
     ...this.linkPages.map(

@@ -50,7 +50,7 @@ export class HelpBluetoothPage extends HelpPage {
   override readonly linkPages = linksTo('help-app-permissions');
 }
 
-/** The same as for the camera, without the pictures of labels. */
+/** The same texts as for the camera, but without the pictures of labels. */
 @Component({ selector: 'app-help-add-devices-manual', imports: [SharedModule], templateUrl: './help-page.html' })
 export class HelpAddDevicesManualPage extends HelpPage {
   readonly pageName = 'help-add-devices-manual-camera';
@@ -67,7 +67,7 @@ export class HelpTroubleshootingPage extends HelpPage {
   override readonly linkPages = linksTo('help-lights', pppoe, 'help-lights', 'help-lights', pppoe, 'help-lights');
 }
 
-/** The same texts without what only helps once a network exists. */
+/** The same texts as for troubleshooting, without the section for existing networks. */
 @Component({ selector: 'app-help-topology', imports: [SharedModule], templateUrl: './help-page.html' })
 export class HelpTopologyPage extends HelpPage implements ViewWillEnter {
   readonly pageName = 'help-topology';
@@ -76,7 +76,7 @@ export class HelpTopologyPage extends HelpPage implements ViewWillEnter {
   override readonly linkPages = linksTo('help-lights', pppoe, 'help-lights', 'help-lights');
   private readonly location = inject(Location);
 
-  /** Another page may lead to a section of its own choice. */
+  /** The previous page can choose the section that is open. */
   ionViewWillEnter(): void {
     const state = this.location.getState() as { initialIndexSection?: number } | null;
     this.initialIndexSection.set(state?.initialIndexSection ?? 0);

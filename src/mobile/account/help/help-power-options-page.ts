@@ -1,7 +1,7 @@
 import { Component } from '@angular/core';
 import { SharedModule } from '@mobile/components/shared-module';
 
-/** How a device gets its power. */
+/** Explains the ways to power a device. */
 @Component({
   selector: 'app-help-power-options',
   imports: [SharedModule],

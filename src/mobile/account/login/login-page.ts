@@ -23,7 +23,7 @@ import { type GestureOption, SocialGesturesDirective, type Swipe } from './socia
 
 type TitleGesture = 'tap' | 'doubleTap' | 'press' | 'left' | 'right';
 
-/** All of them on the title, in any order, open the page for support staff. */
+/** The gestures on the title that open the page for support staff. All of them are needed, in any order. */
 const HIDDEN_ENTRY: readonly TitleGesture[] = ['doubleTap', 'press', 'left', 'right'];
 
 const TOAST_KEY = 'account-create-login.toast-login-text';
@@ -41,7 +41,7 @@ const TOAST_KEY = 'account-create-login.toast-login-text';
   `,
 })
 export class LoginPage implements ViewWillEnter, ViewWillLeave {
-  /** In the query of the address: where to go after the sign-in. */
+  /** The page to open after the sign-in, from the query of the URL. */
   readonly redirectUrl = input<string>();
 
   private readonly connectivityService = inject(ConnectivityService);
@@ -107,7 +107,7 @@ export class LoginPage implements ViewWillEnter, ViewWillLeave {
     }
   }
 
-  /** Who goes elsewhere meanwhile must not be taken into the app by a late answer. */
+  /** Stops waiting, so that a late answer doesn't take the user away from another page. */
   ionViewWillLeave(): void {
     this.endSignIn();
   }

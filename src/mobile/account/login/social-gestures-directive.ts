@@ -21,7 +21,7 @@ const PRESS_RELEASE_MS = 50;
 const DRAG_EXPIRY_MS = 249;
 const SWIPE_THRESHOLD_PX = 15;
 
-/** Tells taps, double taps, long presses and swipes on one element apart. */
+/** Distinguishes taps, double taps, long presses and swipes on an element. */
 @Directive({
   selector: '[appSocialGestures]',
   host: {
@@ -112,7 +112,7 @@ export class SocialGesturesDirective implements OnInit, OnDestroy {
     if (this.isPressed) {
       this.press.emit('end');
       this.resetClicks();
-      // The click that the lifted finger makes still belongs to the press.
+      // When the finger is lifted, the browser still sends a click, which belongs to the long press.
       this.releaseTimer = setTimeout(() => (this.isPressed = false), PRESS_RELEASE_MS);
     }
   }

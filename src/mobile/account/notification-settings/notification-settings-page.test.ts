@@ -27,7 +27,7 @@ const switches = () => [...page['notificationsMap']().values()].map(({ controls 
 const flip = (index: number) => switches()[index].setValue(!switches()[index].value);
 const shown = () => switches().map(({ value }) => value);
 
-/** Answers the read before a write with what the cloud holds, and gives the write. */
+/** Answers the read that comes before each write, and returns the write. */
 function write(held: NotificationSettingsData = {}) {
   http.expectOne({ method: 'GET', url: users }).flush(account(held));
   return http.expectOne({ method: 'PUT', url: users });
@@ -35,7 +35,7 @@ function write(held: NotificationSettingsData = {}) {
 
 it('saves a burst of changes twice, each time whole, and the latest choice stays on screen', () => {
   flip(0);
-  // Meanwhile, another phone has switched the other medium on.
+  // Meanwhile, another phone has switched on e-mails for these events.
   const first = write({ watchlistEmailNotificationsEnabled: true, connectionProblemEmailNotificationsEnabled: true });
   expect(Object.keys(first.request.body.notificationSettings)).toHaveLength(10);
   expect(first.request.body.notificationSettings).toMatchObject({

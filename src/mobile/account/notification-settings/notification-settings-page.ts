@@ -17,7 +17,7 @@ const SAVE_PERIOD_MS = 1000;
 
 type MediumGroup = ReturnType<typeof createGroup>;
 
-/** What the user is told about, and how. Each change is saved by itself. */
+/** The events that the user is notified of, by phone or by e-mail. Each change is saved at once. */
 @Component({
   selector: 'app-notification-settings',
   imports: [SharedModule],
@@ -29,13 +29,16 @@ export class NotificationSettingsPage implements ViewWillLeave {
 
   protected readonly pageName = 'notification-settings';
   protected readonly NotificationMediumTypeEnum = NotificationMediumType;
-  /** In display order; empty until the account is there. */
+  /** In the order in which they are shown. Empty until the account has been read. */
   protected readonly notificationsMap = signal(new Map<NotificationSetting, MediumGroup>());
 
   private readonly notificationsFormRecord = new FormRecord<MediumGroup>({});
-  /** As the cloud holds it. */
+  /** The account as the cloud has it. */
   private user!: UserAccount;
-  /** As the cloud will hold it once it has carried out what was sent: who changes it back must be heard, too. */
+  /**
+   * The account as it will be after all writes that are under way. Changes are compared with it, so that switching
+   * something back before the cloud has answered is saved, too.
+   */
   private expected!: UserAccount;
   private readonly left = new Subject<void>();
 
@@ -46,7 +49,7 @@ export class NotificationSettingsPage implements ViewWillLeave {
       .subscribe((user) => this.show(user));
   }
 
-  /** What waits to be saved goes out now. */
+  /** Sends changes that are waiting for the next save. */
   ionViewWillLeave(): void {
     this.left.next();
   }
@@ -70,7 +73,7 @@ export class NotificationSettingsPage implements ViewWillLeave {
       Object.assign(mapping, this.notificationsMap().get(mapping.notificationSettingsEnum)?.getRawValue());
     }
     const [before, after] = [this.expected, edited].map((user) => user.prepareData());
-    // Switched twice between two saves.
+    // Nothing has changed if a switch was turned on and off again between two saves.
     if (isDeepEqual(before, after)) {
       return;
     }
@@ -90,7 +93,7 @@ export class NotificationSettingsPage implements ViewWillLeave {
     });
   }
 
-  /** Shows what the cloud holds, unless the user has changed something since: that is saved next. */
+  /** Shows what the cloud has, unless the user has made another change. That one is saved next. */
   private putBack(sent: unknown): void {
     if (isDeepEqual(sent, this.notificationsFormRecord.getRawValue())) {
       for (const { notificationSettingsEnum, isMobileEnabled, isEmailEnabled } of this.user

@@ -7,7 +7,7 @@ import { SecurityService } from '@common/session/security-service';
 import { type TextLink } from '@mobile/components/text-with-links-component';
 import { LoginService } from '../login-service';
 
-/** Signs in with a code, from the authenticator app or from an e-mail. */
+/** Signs in with a one-time password from the authenticator app or from an e-mail. */
 @Directive()
 export abstract class OneTimePasswordBase implements ViewWillEnter, ViewWillLeave {
   private readonly navController = inject(NavController);
@@ -21,10 +21,10 @@ export abstract class OneTimePasswordBase implements ViewWillEnter, ViewWillLeav
   abstract readonly linkWithText: { text: string; links: TextLink[] };
 
   readonly otp = signal('');
-  /** There until the page is left: also after the answer, another tap must not sign in again. */
+  /** Kept after the answer until the page is left, so that another tap doesn't sign in again. */
   private signingIn?: Subscription;
 
-  /** A code is good for a moment only, and "start over" leads back to a page that had one. */
+  /** Clears the old code when the user comes back, since codes expire quickly. */
   ionViewWillEnter(): void {
     this.otp.set('');
   }
@@ -34,7 +34,7 @@ export abstract class OneTimePasswordBase implements ViewWillEnter, ViewWillLeav
     this.signingIn = undefined;
   }
 
-  /** A sentence whose one link opens another page. */
+  /** A text with one link, which opens another page. */
   protected sentenceWithLink(textKey: string, linksKey: string, route: string): { text: string; links: TextLink[] } {
     const [text]: string[] = this.translateService.instant(linksKey);
     return {

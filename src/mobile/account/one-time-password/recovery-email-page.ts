@@ -9,7 +9,7 @@ import { SharedModule } from '@mobile/components/shared-module';
 import { ConnectivityService } from '@mobile/shell/connectivity-service';
 import { LoginService } from '../login-service';
 
-/** Has a one-time password sent to whoever lost the authenticator. */
+/** Sends a one-time password to the recovery address of a user who has lost the authenticator app. */
 @Component({
   selector: 'app-recovery-email',
   imports: [SharedModule],
@@ -37,7 +37,7 @@ export class RecoveryEmailPage {
     CustomValidators.setEmailValidation(this.email);
   }
 
-  /** Moves on whatever the answer is: nobody learns here which address belongs to the account. */
+  /** Opens the next page whatever the answer is, so that nobody can find out which address belongs to the account. */
   sendCode(): void {
     this.securityService.mfaLost(this.loginService.username ?? '', this.email.value).subscribe({
       error: (error: unknown) => {

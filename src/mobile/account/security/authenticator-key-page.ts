@@ -4,7 +4,7 @@ import { SharedModule } from '@mobile/components/shared-module';
 import { NotificationDisplayService } from '@mobile/shell/notification-display-service';
 import { EnrolmentSteps } from './enrolment-steps';
 
-/** Third step to a second factor: the key for the authenticator app. */
+/** Third step to switch on the second factor: shows the key for the authenticator app. */
 @Component({
   selector: 'app-authenticator-key',
   imports: [SharedModule],

@@ -1,5 +1,4 @@
 import { Component, inject, signal } from '@angular/core';
-import { type ViewWillLeave } from '@ionic/angular';
 import { NavController } from '@ionic/angular/nav-controller';
 import { UsersDataSource } from '@common/account/users-data-source';
 import { NotificationSeverity } from '@common/session/abstract-notification-display';
@@ -7,6 +6,7 @@ import { SecurityService } from '@common/session/security-service';
 import { ConfirmationEmailFormGroupService } from '@common/validation/confirmation-email-form-group-service';
 import { fromControl } from '@mobile/components/forms/from-control';
 import { SharedModule } from '@mobile/components/shared-module';
+import { isPageShown } from '@mobile/components/while-shown';
 import { NotificationDisplayService } from '@mobile/shell/notification-display-service';
 import { EmailTwiceComponent } from './email-twice-component';
 
@@ -16,7 +16,7 @@ import { EmailTwiceComponent } from './email-twice-component';
   providers: [ConfirmationEmailFormGroupService],
   templateUrl: './change-recovery-email-address-page.html',
 })
-export class ChangeRecoveryEmailAddressPage implements ViewWillLeave {
+export class ChangeRecoveryEmailAddressPage {
   private readonly navController = inject(NavController);
   private readonly notificationDisplayService = inject(NotificationDisplayService);
   private readonly usersDataSource = inject(UsersDataSource);
@@ -25,17 +25,13 @@ export class ChangeRecoveryEmailAddressPage implements ViewWillLeave {
   protected readonly pageName = 'change-recovery-email-address';
   protected readonly currentRecoveryEmail = signal(inject(SecurityService).getAccessTokenData()?.recoveryMail ?? '');
   protected readonly isInvalid = fromControl(this.emailForm, ({ invalid }) => invalid);
-  private isLeft = false;
+  private readonly isShown = isPageShown();
 
   constructor() {
     this.usersDataSource.getOnce().subscribe({
       next: ({ recoveryEmail }) => this.currentRecoveryEmail.set(recoveryEmail ?? ''),
       error: () => {},
     });
-  }
-
-  ionViewWillLeave(): void {
-    this.isLeft = true;
   }
 
   protected change(): void {
@@ -46,7 +42,7 @@ export class ChangeRecoveryEmailAddressPage implements ViewWillLeave {
           messageKey: 'account-security.change-recovery-email-address.toast-success',
           delayedHide: true,
         });
-        if (!this.isLeft) {
+        if (this.isShown()) {
           void this.navController.pop();
         }
       },

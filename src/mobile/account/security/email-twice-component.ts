@@ -4,7 +4,7 @@ import { CustomValidators } from '@common/validation/custom-validators';
 import { fromControl } from '@mobile/components/forms/from-control';
 import { SharedModule } from '@mobile/components/shared-module';
 
-/** The two fields for a new address. The page provides their form. */
+/** Two fields for a new e-mail address, which must be the same. The page provides the form. */
 @Component({
   selector: 'app-email-twice',
   imports: [SharedModule],

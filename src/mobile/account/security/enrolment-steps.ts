@@ -3,15 +3,15 @@ import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { PageStack } from '@mobile/shell/page-stack';
 
-/** What the steps hand on to each other. */
+/** The data that one step passes to the next. */
 interface Enrolment {
   authenticatorKey?: string;
   recoveryEmail?: string;
 }
 
 /**
- * The way from step to step. What they hand on stays in memory: the state of a navigation would be written to the
- * browser's history.
+ * Opens the steps that switch on the second factor. Their data stays in memory: the browser would write the state of a
+ * navigation to its history.
  */
 @Injectable({ providedIn: 'root' })
 export class EnrolmentSteps {
@@ -23,17 +23,20 @@ export class EnrolmentSteps {
     void this.navController.navigateForward(`/account-management/security/${step}`, { info });
   }
 
-  /** Whether the step before has led here, or the way back: the last step would go without a recovery address. */
+  /**
+   * Whether the page is opened by the previous step or by going back. The steps need the data of those before them, so
+   * they can't be opened from outside.
+   */
   canOpen(): boolean {
     return this.pageStack.isGoingBack || !!this.router.currentNavigation()?.extras.info;
   }
 
-  /** For a page that is being made: what the step before gave it. */
+  /** The data from the previous step. To be called while the page is created. */
   received(): Enrolment {
     return (this.router.currentNavigation()?.extras.info ?? {}) as Enrolment;
   }
 
-  /** Leaves the steps behind. */
+  /** Closes the steps. */
   end(): void {
     void this.navController.navigateBack('/account-management/security');
   }

@@ -1,4 +1,5 @@
 import { HttpErrorResponse } from '@angular/common/http';
+import { ElementRef } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { throwError } from 'rxjs';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
@@ -19,6 +20,7 @@ it.each([
   const showNotification = vi.fn();
   TestBed.configureTestingModule({
     providers: [
+      { provide: ElementRef, useValue: new ElementRef(document.body) },
       {
         provide: SecurityService,
         useValue: { getCurrentUser: () => 'me', verifyMfa, translatedSSOErrorStr: () => 'refused' },

@@ -1,5 +1,4 @@
 import { Component, inject, signal } from '@angular/core';
-import { type ViewWillLeave } from '@ionic/angular';
 import { NavController } from '@ionic/angular/nav-controller';
 import { catchError, EMPTY, filter, type Observable, throwError, throwIfEmpty, timeout } from 'rxjs';
 import { UsersDataSource } from '@common/account/users-data-source';
@@ -8,16 +7,17 @@ import { isAnswerLost } from '@common/session/connectivity-issue-service';
 import { HttpConstants } from '@common/session/http-constants';
 import { SecurityService, TokenRefreshError } from '@common/session/security-service';
 import { SharedModule } from '@mobile/components/shared-module';
+import { isPageShown } from '@mobile/components/while-shown';
 import { NotificationDisplayService } from '@mobile/shell/notification-display-service';
 import { EnrolmentSteps } from './enrolment-steps';
 
-/** Last step to a second factor: the first code of the authenticator app switches it on. */
+/** Last step to switch on the second factor: asks for the first code of the authenticator app. */
 @Component({
   selector: 'app-one-time-password',
   imports: [SharedModule],
   templateUrl: './mfa-one-time-password-page.html',
 })
-export class MfaOneTimePasswordPage implements ViewWillLeave {
+export class MfaOneTimePasswordPage {
   private readonly enrolmentSteps = inject(EnrolmentSteps);
   private readonly navController = inject(NavController);
   private readonly notificationDisplayService = inject(NotificationDisplayService);
@@ -28,12 +28,8 @@ export class MfaOneTimePasswordPage implements ViewWillLeave {
   protected readonly pageName = 'one-time-password';
   protected readonly otp = signal('');
   protected readonly errorMsg = signal('');
-  private isLeft = false;
+  private readonly isShown = isPageShown();
   private isAnswerLost = false;
-
-  ionViewWillLeave(): void {
-    this.isLeft = true;
-  }
 
   protected activate(): void {
     this.errorMsg.set('');
@@ -44,8 +40,9 @@ export class MfaOneTimePasswordPage implements ViewWillLeave {
   }
 
   /**
-   * Once an answer was lost, the second factor may be on, and then no code is taken any more. Otherwise a refused code is
-   * wrong, even if the second factor is on: another phone has switched it on with another key.
+   * Looks at the account if an answer has been lost: the second factor may be on already, and then the service takes no
+   * more codes. If no answer was lost, a refused code is wrong, even if the second factor is on: then another phone has
+   * switched it on with another key.
    */
   private findOutcome(error: unknown): Observable<unknown> {
     this.isAnswerLost ||= isAnswerLost(error);
@@ -65,14 +62,14 @@ export class MfaOneTimePasswordPage implements ViewWillLeave {
       messageKey: 'account-security.toast-enabled',
       delayedHide: true,
     });
-    if (!this.isLeft) {
+    if (this.isShown()) {
       this.enrolmentSteps.end();
     }
   }
 
   private onFailure(error: unknown): void {
     if (error instanceof TokenRefreshError) {
-      // The code was right, but the session has ended since.
+      // The code was right, but meanwhile the session has ended.
       this.securityService.signOut().subscribe(() => void this.navController.navigateRoot('/login'));
     } else {
       this.errorMsg.set(this.securityService.translatedSSOErrorStr(error) ?? '');

@@ -5,7 +5,7 @@ import { SharedModule } from '@mobile/components/shared-module';
 import { EmailTwiceComponent } from './email-twice-component';
 import { EnrolmentSteps } from './enrolment-steps';
 
-/** Second step to a second factor: the address that helps when the authenticator app is lost. */
+/** Second step to switch on the second factor: asks for an address for the case that the authenticator app is lost. */
 @Component({
   selector: 'app-recovery-email-address',
   imports: [EmailTwiceComponent, SharedModule],

@@ -16,7 +16,7 @@ enum SecurityMenuAction {
   CHANGE_RECOVERY_EMAIL,
 }
 
-/** Whether a second factor protects the account. */
+/** Shows whether the account is protected by a second factor, and switches it on and off. */
 @Component({
   selector: 'app-security',
   imports: [SharedModule],
@@ -31,7 +31,10 @@ export class SecurityPage implements ViewWillEnter {
   private readonly usersDataSource = inject(UsersDataSource);
 
   protected readonly pageName = 'account-security';
-  /** At first what the access token says, which may be older than the account. */
+  /**
+   * Begins with the value from the access token, which may be out of date. It is corrected once the account has been
+   * read.
+   */
   protected readonly isMfaEnabled = signal(!!this.securityService.getAccessTokenData()?.isMfaEnabled);
   protected readonly actionItems = signal<MoreMenuItem<SecurityMenuAction>[]>([]);
 

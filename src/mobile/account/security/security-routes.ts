@@ -5,7 +5,7 @@ import { EnrolmentSteps } from './enrolment-steps';
 const followsStepBefore: CanActivateFn = () =>
   inject(EnrolmentSteps).canOpen() || inject(Router).parseUrl('/account-management/security');
 
-/** The second factor of the account, and the steps that switch it on. */
+/** The page about the second factor of the account, and the steps to switch it on. */
 export const securityRoutes: Routes = [
   { path: '', loadComponent: () => import('./security-page').then((m) => m.SecurityPage) },
   {

@@ -9,7 +9,7 @@ import { LoggerService } from '@common/vocabulary/logger-service';
 import { SharedModule } from '@mobile/components/shared-module';
 import { EnrolmentSteps } from './enrolment-steps';
 
-/** First step to a second factor: the password, for which the sign-on service gives a key. */
+/** First step to switch on the second factor: asks for the password. The sign-on service answers with a key. */
 @Component({
   selector: 'app-validate-password',
   imports: [SharedModule],

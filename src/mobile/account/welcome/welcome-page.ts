@@ -16,7 +16,10 @@ import { AppInformation } from '@mobile/shell/platform/app-information';
 import { PlatformService } from '@mobile/shell/platform/platform-service';
 import { ThemingService } from '@mobile/shell/platform/theming-service';
 
-/** The first page: create an account, or sign in. It comes with the start of the app, so it imports no more than it shows. */
+/**
+ * The first page for new users: create an account or sign in. It is part of the first chunk, so it imports only what it
+ * needs and not `SharedModule`.
+ */
 @Component({
   selector: 'app-welcome',
   imports: [

@@ -21,8 +21,8 @@ export abstract class ExtendAllowListSearchService implements OnDestroy {
   /** The subclass decides where the list is stored. */
   abstract readonly allowList: WritableSignal<AllowList>;
   /**
-   * The common start of the keys of all texts of the search, with a full stop at its end. Texts:
-   * wired-port-allow-list.*
+   * The common start of the keys of all texts of the search, with a full stop at its end.
+   * Texts: wired-port-allow-list.*
    */
   protected abstract readonly baseStringKey: string;
 

@@ -3,7 +3,7 @@ import { type DeviceStack } from '@common/devices/device-stack';
 import { type CapabilitiesService } from '@common/sites/capabilities-service';
 import { type MoreMenuItem } from '@mobile/components/popups/more-menu-item';
 
-/** What the menu of a device or stack offers. */
+/** The entries in the menu of a device or stack. */
 export enum DeviceAction {
   CREATE_STACK = 1,
   LOCATE = 2,
@@ -31,14 +31,14 @@ interface ActionContext {
   stackableDevices: readonly Device[];
 }
 
-/** Nothing while the device is going: it restarts or is being deleted. */
+/** The actions that are possible now. None while the device restarts or is being deleted. */
 export function getDeviceActions(entity: Device | DeviceStack, context: ActionContext): DeviceAction[] {
   if (!entity.hasActiveMember() && (entity.isDeleting() || entity.isRestarting())) {
     return [];
   }
   const { isAdministrator, site, stackableDevices } = context;
   const { capabilities } = entity;
-  // The page of its stack has ways of its own to take it out.
+  // Members of a stack are removed on the page of the stack.
   const isStackMember = entity instanceof Device && !!entity.deviceStackId;
   const isRoutingFree = !entity.routerDeviceId || entity.routerDeviceId === entity.id;
   const canTest = entity.canShowNetworkDiagnostics() && entity.hasActiveMember() && site.isNetworkDiagnosticsSupported;
@@ -71,7 +71,10 @@ export function getDeviceActions(entity: Device | DeviceStack, context: ActionCo
   return offers.flatMap(([action, isOffered]) => (isOffered ? action : []));
 }
 
-/** The menu entry of each action, with its text still a key. `path` is that of the page about the device or stack. */
+/**
+ * The menu entries of all actions; their labels are translation keys. `path` is the path of the page about the device
+ * or stack.
+ */
 export function getActionItems(
   entity: Device | DeviceStack,
   path: string,

@@ -27,12 +27,12 @@ import { NetworkService } from '@mobile/site-services/network-service';
 import { SITE_ID } from '@mobile/site-services/site-id';
 import { type DeviceAction, getActionItems, getDeviceActions } from './device-actions';
 
-/** The new devices and stacks are named right after they were added. */
+/** How long to wait before the name field gets the focus. New devices open with it, to be named. */
 const FOCUS_DELAY = 1000;
 
 /**
- * Base of the pages about one device and about one stack. What the user changes there is saved as soon as the field is
- * left; until then, no news from the cloud touches it.
+ * Base of the pages about a device and about a stack. Changes are saved when a field is left. While a field is being
+ * edited, new records from the cloud don't change it.
  */
 @Directive()
 export abstract class DeviceDetailsBase implements ViewWillLeave {
@@ -43,16 +43,16 @@ export abstract class DeviceDetailsBase implements ViewWillLeave {
   protected readonly navController = inject(NavController);
   protected readonly translateService = inject(TranslateService);
   protected readonly sitePath = sitePath(inject(SITE_ID));
-  /** Its wired networks are read each time the page comes on screen. */
+  /** Reads the wired networks each time the page is shown. */
   protected readonly networkService = inject(NetworkService);
   private readonly popupService = inject(PopupService);
 
   protected readonly deviceListPath = `${this.sitePath}/tabs/inventory/device-list`;
   protected readonly DEVICE_NAME_MAX_LENGTH = CustomValidators.DEVICE_NAME_MAX_LENGTH;
 
-  /** The last one known, also when it has gone. */
+  /** Keeps the last record after the device was removed. */
   protected abstract readonly deviceEntity: Signal<Device | DeviceStack | undefined>;
-  /** The address of the page. */
+  /** The path of the page. */
   protected abstract readonly path: string;
 
   private readonly site = toSignal(inject(SelectedSiteService).getSelectedObservable());
@@ -88,7 +88,7 @@ export abstract class DeviceDetailsBase implements ViewWillLeave {
 
   constructor() {
     whileShown(this.networkService.getWiredNetworkListOnce().pipe(catchError(() => EMPTY)));
-    // One after the other, each with what has been changed by then.
+    // One write after the other. Each one contains all changes made until then.
     this.saves
       .pipe(concatMap(() => this.deviceUpdate().pipe(finalize(() => this.inventoryService.resumePolling()))))
       .subscribe();
@@ -108,10 +108,10 @@ export abstract class DeviceDetailsBase implements ViewWillLeave {
     this.subscribeDeviceUpdate();
   }
 
-  /** Saves what has been changed, and never fails. */
+  /** Saves all changes. Never fails. */
   protected abstract deviceUpdate(): Observable<unknown>;
 
-  /** Shows what the cloud holds in every field that the user has not changed. */
+  /** Shows the saved values in all fields that the user hasn't changed. */
   protected abstract showStored(): void;
 
   protected subscribeDeviceUpdate(): void {
@@ -128,7 +128,10 @@ export abstract class DeviceDetailsBase implements ViewWillLeave {
     return control.dirty && control.value !== stored;
   }
 
-  /** After a failure the fields go back to what is stored. What has been changed since stays, to be saved next. */
+  /**
+   * Runs a write and then resets the fields: after a failure they show the saved values again. Fields that were changed
+   * again meanwhile keep their text, and are saved next.
+   */
   protected settle(write: Observable<unknown>, ...controls: FormControl<string>[]): Observable<unknown> {
     const sent = controls.map(({ value }) => value);
     const release = () =>
@@ -145,7 +148,7 @@ export abstract class DeviceDetailsBase implements ViewWillLeave {
           this.showStored();
         }
       }),
-      // Told already.
+      // The user has been told.
       catchError(() => EMPTY),
     );
   }
@@ -163,7 +166,7 @@ export abstract class DeviceDetailsBase implements ViewWillLeave {
     }
   }
 
-  /** The go key of the keyboard. */
+  /** Called when the user presses the "go" key of the keyboard. */
   protected onSubmit(): void {
     this.inputFields().forEach((field) => field.setBlur());
   }
@@ -185,7 +188,7 @@ export abstract class DeviceDetailsBase implements ViewWillLeave {
   protected gotoDeviceDetails(deviceId: string): void {
     const device = this.inventoryService.findDeviceById(deviceId);
     if (device?.deviceStackId && device.deviceStackId === this.deviceEntity()?.id) {
-      // The page is open already.
+      // The page of the stack is open already.
       this.inventoryService.setSelectedDevice(device);
     } else if (device) {
       const path = this.inventoryNavigationService.getDeviceEntityDetailsPathFromDevice(device);

@@ -28,7 +28,7 @@ const toLightItem = (mode: DeviceLedMode, descriptiveLabel?: string): RadioItem<
   return { id, value: id, label: mode.getLabel(), descriptiveLabel };
 };
 
-/** All about one device: an access point, a switch or a gateway. */
+/** The page about one device: an access point, a switch or a gateway. */
 @Component({
   selector: 'app-device-details',
   imports: [
@@ -92,7 +92,7 @@ export class DeviceDetailsPage extends DeviceDetailsBase {
   private readonly siteRadioManagement = whileShown(inject(RadioManagementDataSource).getFirstAnswer());
   protected readonly radios = computed((): RadioData[] => {
     const device = this.device();
-    // Until the site's own answer is there, what the device tells of it.
+    // Until the settings of the site have been read, uses the copy that the device has.
     const siteMapping = this.siteRadioManagement()?.radioBandMapping ?? device?.globalRadioBandMapping;
     const mapping = device?.useDeviceRadioBandMapping ? (device.radioBandMapping ?? siteMapping) : siteMapping;
     return device?.radiosData.filter(({ band }) => band && device.canConfigureRadio(band, mapping)) ?? [];
@@ -100,12 +100,12 @@ export class DeviceDetailsPage extends DeviceDetailsBase {
   protected readonly canConfigureAdvancedRadioSettings = computed(
     () => this.isAdministrator() && this.capabilitiesService.isAdvancedRadioControlSupported,
   );
-  /** Who may not change them sees only the networks that there are. */
+  /** Users who can't change the networks see only those that are active on the device. */
   protected readonly showRadioAssignment = computed(
     () => !!this.device()?.wirelessNetworks.some(({ isBoundToAP }) => isBoundToAP || this.isAdministrator()),
   );
 
-  /** A device may have no lights at all, but not by this choice. */
+  /** Only operators can see that the lights are off: it can't be chosen here. */
   protected readonly lightItems = computed(() => [
     toLightItem(DeviceLedMode.LED_ON, 'access-point-lights.normal.description'),
     toLightItem(DeviceLedMode.LED_QUIET, 'access-point-lights.quiet.description'),

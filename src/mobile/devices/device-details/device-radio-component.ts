@@ -13,7 +13,7 @@ import { SharedModule } from '@mobile/components/shared-module';
 import { ClientListService } from '@mobile/site-services/client-list-service';
 import { SITE_ID } from '@mobile/site-services/site-id';
 
-/** One radio of an access point, in a sentence. It leads to the clients that the sentence counts. */
+/** Describes one radio of an access point in a sentence. The number of clients in it is a link to their list. */
 @Component({
   selector: 'app-device-radio',
   imports: [InlineLinksDirective, SharedModule],
@@ -35,7 +35,7 @@ export class DeviceRadioComponent {
   protected readonly radioAfterMapping = this.pluralService.createPluralMapping('device-details.radio.clients.after');
   protected readonly hasClients = computed(() => this.radio().isInUse && this.radio().clientCount > 0);
 
-  /** As ids have it: "24", "5" or "6". */
+  /** The band as it is used in element ids: "24", "5" or "6". */
   private readonly band = computed(() =>
     this.radio()
       .band?.getApiId()

@@ -12,7 +12,10 @@ import { InventoryNavigationService } from '@mobile/shell/inventory-navigation-s
 import { type InventoryMoreAction, InventoryService, InventoryTab } from '@mobile/site-services/inventory-service';
 import { SITE_ID } from '@mobile/site-services/site-id';
 
-/** The devices of the site, the worst first, then its stacks. Other pages open it for some of them only. */
+/**
+ * The devices of the site, beginning with those that have the most severe problems, and then its stacks. Other pages
+ * can open the list with a filter.
+ */
 @Component({
   selector: 'app-device-list',
   imports: [SharedModule],

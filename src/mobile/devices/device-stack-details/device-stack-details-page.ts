@@ -18,7 +18,7 @@ import { EthernetPortSelectionContentComponent } from '../widgets/ethernet-port-
 import { PortMirroringActivatedComponent } from '../widgets/port-mirroring-activated-component';
 import { ExpansionPanelComponent } from './expansion-panel-component';
 
-/** All about a stack of switches and each of its members. The ports of one member are open at a time. */
+/** The page about a stack of switches and its members. It shows the ports of one member at a time. */
 @Component({
   selector: 'app-device-stack-details',
   imports: [
@@ -44,7 +44,7 @@ export class DeviceStackDetailsPage extends DeviceDetailsBase {
   protected readonly deviceStack = openDeviceStack();
   protected readonly deviceEntity = this.deviceStack;
 
-  /** The member whose ports are open, and which the menu's pages begin with. */
+  /** The member whose ports are shown. The pages that the menu opens begin with it. */
   protected readonly selectedDeviceId = computed(() => this.inventoryService.getCurrentDevice()?.id);
   protected readonly portVisualSelectOptions = this.getPortVisualSelectOptions(true);
 
@@ -74,7 +74,7 @@ export class DeviceStackDetailsPage extends DeviceDetailsBase {
     this.inventoryService.selectDeviceById(deviceId);
   }
 
-  /** Several alerts of the stack show in the list of alerts. */
+  /** If the stack has several equally severe alerts, opens the list of alerts. */
   protected showStackAlerts(alert: Alert): void {
     const stack = this.deviceStack();
     if (!stack?.hasMultipleMostSevereAlert()) {
@@ -89,7 +89,7 @@ export class DeviceStackDetailsPage extends DeviceDetailsBase {
     });
   }
 
-  /** Each name by itself: a wrong one doesn't hold up the others. */
+  /** Saves each name separately, so that an invalid name doesn't keep the others from being saved. */
   protected deviceUpdate(): Observable<unknown> {
     const stack = this.deviceStack();
     const writes: Observable<unknown>[] = [];

@@ -9,7 +9,7 @@ import {
   viewChild,
 } from '@angular/core';
 
-/** A row that opens and closes what is placed inside. */
+/** A row that shows and hides the content of the tag. */
 @Component({
   selector: 'app-expansion-panel',
   template: `
@@ -38,10 +38,10 @@ import {
 export class ExpansionPanelComponent {
   readonly titleIconClass = input<string>();
   readonly titleText = input('');
-  /** Until the user opens or closes it. */
+  /** Whether the panel is open until the user opens or closes it. */
   readonly expanded = input(false, { transform: booleanAttribute });
   readonly hideToggle = input(false, { transform: booleanAttribute });
-  /** Whether it is open now. */
+  /** Emits whether the panel is open now. */
   readonly panelToggle = output<boolean>();
 
   protected readonly isExpanded = linkedSignal(() => this.expanded());
@@ -51,7 +51,7 @@ export class ExpansionPanelComponent {
     let isNew = true;
     afterRenderEffect(() => {
       if (this.isExpanded() && !isNew) {
-        // A panel above may have closed for it.
+        // Scrolls to the title, since closing a panel above can move it off the screen.
         this.header().nativeElement.scrollIntoView({ block: 'nearest' });
       }
       isNew = false;

@@ -25,7 +25,7 @@ enum DeviceStackManagementAction {
   REMOVE = 2,
 }
 
-/** The roles of the switches of a stack, and the ways to add, replace and remove some. */
+/** Shows the roles of the switches in a stack, and adds, replaces and removes switches. */
 @Component({
   selector: 'app-device-stack-management',
   imports: [SharedModule],
@@ -100,19 +100,19 @@ export class DeviceStackManagementPage implements ViewWillLeave {
     void this.popupService.choose(event, this.moreActionItems());
   }
 
-  /** The list of choices stays as it is while it is open. */
+  /** Pauses polling, so that the list of roles doesn't change while it is open. */
   protected onRoleMemberClick(): void {
     this.inventoryService.pausePolling();
   }
 
-  /** With or without a change: until it is saved or given up, no news from the cloud touches it. */
+  /** If nothing was changed, polling goes on. Otherwise it stays paused until the change is saved or discarded. */
   protected onRoleMemberPicked(): void {
     if (!this.changeDetected()) {
       this.inventoryService.resumePolling();
     }
   }
 
-  /** The second of two taps may fall between the answer and the way back. */
+  /** Ignores a second tap, which may come after the answer and before the page closes. */
   protected async applyChanges(): Promise<void> {
     if (!this.showSaveButton()) {
       return;
@@ -127,7 +127,7 @@ export class DeviceStackManagementPage implements ViewWillLeave {
         this.logger.error(`Update device stack member roles failed: ${logText(error)}`);
         return timer(AbstractNotificationDisplay.DATA_REFRESH_DELAY);
       }),
-      // A refused call ends empty, and the user is already on the way elsewhere.
+      // A refused call completes without a value. Another page is opening then.
       defaultIfEmpty(undefined),
     );
     await lastValueFrom(update);

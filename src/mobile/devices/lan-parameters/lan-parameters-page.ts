@@ -14,7 +14,9 @@ import { InventoryNavigationService } from '@mobile/shell/inventory-navigation-s
 import { InventoryService } from '@mobile/site-services/inventory-service';
 import { createStaticIpForm, type IpAddressingMode } from './static-ip-form';
 
-/** Whether a device gets its address by itself, or has a fixed one. A router has the one of its network. */
+/**
+ * Chooses whether a device gets its address automatically or has a static one. A router has the address of its network.
+ */
 @Component({
   selector: 'app-lan-parameters',
   imports: [SharedModule],
@@ -25,7 +27,7 @@ export class LanParametersPage {
   private readonly goBack = goingBack();
   private readonly translateService = inject(TranslateService);
 
-  /** As it was when the page was opened: what comes later must not change the form. */
+  /** The device at the time when the page was opened. Later changes must not change the form. */
   private readonly device: Device = this.inventoryService.getCurrentDevice()!;
   protected readonly detailsPath = inject(InventoryNavigationService).getDeviceDetailsPath(this.device.id);
   protected readonly hasParameters = !this.device.hasGatewayRole();

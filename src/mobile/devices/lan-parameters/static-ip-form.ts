@@ -9,7 +9,7 @@ export type IpAddressingMode = 'dhcp' | 'static';
 
 const text = (value: string) => new FormControl(value, { nonNullable: true });
 
-/** How a device gets its address. The static address counts, and is checked, only while it is chosen. */
+/** The form for the address of a device. The static address is validated only while it is selected. */
 export function createStaticIpForm(device: Device, getDevices: () => Device[]) {
   const ipAddressingMode = new FormControl<IpAddressingMode>(device.managementIpIsStatic ? 'static' : 'dhcp', {
     nonNullable: true,
@@ -45,7 +45,7 @@ export function createStaticIpForm(device: Device, getDevices: () => Device[]) {
   enableFields(ipAddressingMode.value);
   ipAddressingMode.valueChanges.subscribe(enableFields);
   for (const field of fields) {
-    // What is wrong between two fields shows at both, whichever was changed.
+    // Some errors depend on two fields. They show at both, whichever was changed.
     field.valueChanges.pipe(distinctUntilChanged()).subscribe(() => {
       fields.filter(({ value }) => value).forEach((filled) => filled.markAsDirty());
       fields
@@ -56,7 +56,7 @@ export function createStaticIpForm(device: Device, getDevices: () => Device[]) {
   return new FormGroup({ ipAddressingMode, ipAddress, ipMask, ipGateway, ipDns, ipDnsSecondary });
 }
 
-/** Neither the address of the subnet itself nor that of all in it, nor one that means the device itself. */
+/** Refuses the network address, the broadcast address and loopback addresses. */
 function hostAddress(mask: AbstractControl<string>): ValidatorFn {
   return ({ value }) => {
     const subnet = IpV4Subnet.fromTyped(value, mask.value);

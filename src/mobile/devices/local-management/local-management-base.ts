@@ -12,10 +12,13 @@ import { LoadingSpinnerService } from '@mobile/shell/loading-spinner-service';
 import { SITE_ID } from '@mobile/site-services/site-id';
 
 const OVERLAY_DURATION = 5000;
-/** The cloud has begun by then. */
+/** Time for the cloud to start the change, before the list of devices opens. */
 const LEAVE_DELAY = 500;
 
-/** Base of the pages that take a device or a stack out of the site and out of the cloud's care. */
+/**
+ * Base of the pages that remove a device or a stack from the site, so that it is managed locally instead of by the
+ * cloud.
+ */
 @Directive()
 export abstract class LocalManagementBase {
   private readonly capabilitiesService = inject(CapabilitiesService);
@@ -52,7 +55,7 @@ export abstract class LocalManagementBase {
     await this.loadingSpinnerService.present('global-common.loading', OVERLAY_DURATION);
     this.switchToLocallyManaged();
     setTimeout(() => {
-      // What the site can do depends on its devices.
+      // The capabilities of the site depend on its devices.
       this.capabilitiesService.forceRefresh();
       if (this.isShown()) {
         void this.navController.navigateRoot(this.inventoryPath);

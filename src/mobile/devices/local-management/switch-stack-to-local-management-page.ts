@@ -4,7 +4,7 @@ import { SharedModule } from '@mobile/components/shared-module';
 import { InventoryService } from '@mobile/site-services/inventory-service';
 import { LocalManagementBase } from './local-management-base';
 
-/** Leaves a whole stack to who manages it on the spot. */
+/** Switches a whole stack to local management. */
 @Component({
   selector: 'app-switch-stack-to-local-management',
   imports: [SharedModule],

@@ -3,7 +3,7 @@ import { SharedModule } from '@mobile/components/shared-module';
 import { InventoryService } from '@mobile/site-services/inventory-service';
 import { LocalManagementBase } from './local-management-base';
 
-/** Leaves a device to who manages it on the spot. */
+/** Switches a device to local management. */
 @Component({
   selector: 'app-switch-to-local-management',
   imports: [SharedModule],

@@ -10,7 +10,7 @@ import { LocateService } from './locate-service';
 const LED_ANIMATION_AP = 'animatePulseGreenQuick';
 const LED_ANIMATION_SWITCH = 'animatePulseBlue';
 
-/** Lets a device blink, so that somebody on the spot can find it. */
+/** Makes the lights of a device blink, so that somebody near it can find it. */
 @Component({
   selector: 'app-locate',
   imports: [SharedModule],

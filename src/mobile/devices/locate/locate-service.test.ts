@@ -85,7 +85,7 @@ describe('LocateService', () => {
       'top?action=activateLocatorLED',
     ]);
 
-    // Half an hour later the one light has gone out. The other was refused, and nobody has switched it since.
+    // Half an hour later, one light has gone out by itself. The other was refused, and nobody has switched it since.
     await vi.advanceTimersByTimeAsync(10_000);
     expect([lights(), service.isLocatorLedActive()]).toEqual([[false, true], false]);
   });

@@ -11,8 +11,8 @@ const SEND_PERIOD = 1000;
 type Lights = ReadonlyMap<string, boolean>;
 
 /**
- * The lights by which the selected device is found, or the switches of the selected stack. What the user has switched
- * stays as they want it until the cloud has carried it out; all else follows the cloud.
+ * Switches the locator lights of the selected device, or of the switches in the selected stack. Lights that the user
+ * has switched show the user's choice until the cloud has confirmed it. All others show what the cloud reports.
  */
 @Injectable()
 export class LocateService {
@@ -21,22 +21,22 @@ export class LocateService {
   private readonly siteId = inject(SITE_ID);
 
   private readonly entityId = this.inventoryService.getCurrentDeviceEntitySummary()?.id;
-  /** The last one known, also when it has gone. */
+  /** Keeps the last record after the device was removed. */
   readonly deviceEntity = linkedSignal<Device | DeviceStack | undefined, Device | DeviceStack | undefined>({
     source: () => this.inventoryService.getCurrentDeviceEntitySummary(),
     computation: (entity, previous) => (entity?.id === this.entityId ? entity : previous?.value),
   });
-  /** Of a stack, those that can be reached. */
+  /** The device itself, or the online members of the stack. */
   readonly devices = computed((): Device[] => {
     const entity = this.deviceEntity();
     return entity?.isStack() ? entity.getOnlineMembers().map(({ device }) => device) : entity ? [entity as Device] : [];
   });
-  /** Whether any light blinks, as far as the cloud knows. */
+  /** Whether the cloud reports any light as blinking. */
   readonly isLocatorLedActive = computed(() => this.devices().some((device) => this.isKnownToBlink(device)));
 
-  /** What the user wants and the cloud has not confirmed, by device. */
+  /** The user's choices that the cloud hasn't confirmed, by device id. */
   private readonly wanted = signal<Lights>(new Map());
-  /** What the cloud has answered since the devices were read last. */
+  /** The cloud's answers since the devices were last read, by device id. */
   private readonly answered = linkedSignal<unknown, Lights>({
     source: this.deviceEntity,
     computation: () => new Map(),
@@ -46,7 +46,7 @@ export class LocateService {
   private readonly leaving = new Subject<void>();
 
   constructor() {
-    // What still waits is sent then.
+    // Sends changes that are still waiting.
     inject(DestroyRef).onDestroy(() => this.leaving.next());
   }
 
@@ -76,7 +76,7 @@ export class LocateService {
     return this.answered().get(id) ?? isLocatorLedActive;
   }
 
-  /** Sends the first change at once and the last one of each period at its end. */
+  /** Sends the first change at once. Changes that follow within `SEND_PERIOD` are sent together at its end. */
   private createSwitch(id: string): Subject<void> {
     const toggle = new Subject<void>();
     toggle
@@ -89,12 +89,12 @@ export class LocateService {
     this.inventoryDataSource.setLocatorLED(id, !!this.wanted().get(id), { siteId: this.siteId }).subscribe({
       next: ({ isLocatorLedActive }) => {
         this.answered.update((lights) => new Map(lights).set(id, isLocatorLedActive));
-        // The user may have changed their mind since.
+        // The user may have switched the light again meanwhile.
         if (this.wanted().get(id) === isLocatorLedActive) {
           this.wanted.update((lights) => new Map([...lights].filter(([each]) => each !== id)));
         }
       },
-      // Told already. The switch stays where the user has put it.
+      // The user has been told. The switch keeps the user's choice.
       error: () => {},
     });
   }

@@ -11,7 +11,7 @@ import { writeInTurn } from '@mobile/components/write-in-turn';
 
 const SAVE_PERIOD = 200;
 
-/** The wireless networks that one access point serves. */
+/** Chooses the wireless networks that an access point provides. */
 @Component({
   selector: 'app-radio-assignment',
   imports: [SharedModule],
@@ -21,7 +21,7 @@ export class RadioAssignmentPage implements ViewWillLeave {
   private readonly inventoryService = inject(InventoryService);
 
   private readonly openedDevice = this.inventoryService.getCurrentDevice();
-  /** The last one known, also when it has gone. */
+  /** Keeps the last record after the device was removed. */
   private readonly device = linkedSignal<Device | undefined, Device | undefined>({
     source: () => this.inventoryService.findDeviceById(this.openedDevice?.id),
     computation: (device, previous) => device ?? previous?.value ?? this.openedDevice,
@@ -29,7 +29,7 @@ export class RadioAssignmentPage implements ViewWillLeave {
   protected readonly devicePath = inject(InventoryNavigationService).getDeviceDetailsPath(this.openedDevice?.id ?? '');
   protected readonly isAdministrator = inject(SelectedSiteService).isUserAdministratorOnSite();
 
-  /** What the user has switched and is not written yet, by the id of the network. */
+  /** The user's changes that aren't written yet, by network id. */
   private readonly switched = signal<ReadonlyMap<string, boolean>>(new Map());
   private readonly changedDevice = computed(() => {
     const device = this.device()?.clone();
@@ -39,11 +39,11 @@ export class RadioAssignmentPage implements ViewWillLeave {
     return device;
   });
   private readonly wirelessNetworks = computed(() => this.changedDevice()?.wirelessNetworks ?? []);
-  /** Who may not change them sees only those that there are. */
+  /** Users who can't change the networks see only those that are active on the device. */
   protected readonly shownNetworks = computed(() =>
     this.wirelessNetworks().filter(({ isBoundToAP }) => isBoundToAP || this.isAdministrator),
   );
-  /** Whether each network is on all the frequencies that it should be on. */
+  /** Whether each network can use all its frequency bands on this device. */
   protected readonly isRadioBandMappingCompatible = computed(() => {
     const mapping = this.device()?.effectiveRadioBandMapping;
     return (

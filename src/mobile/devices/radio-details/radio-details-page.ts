@@ -12,7 +12,7 @@ import { RadioBandComponent } from '../radios/radio-band-component';
 import { RadioBandSettings } from '../radios/radio-band-settings';
 import { RadioSettingsBase } from '../radios/radio-settings-base';
 
-/** The radio settings that one access point has of its own, instead of those of the site. */
+/** The radio settings of a single access point, which replace those of the site. */
 @Component({
   selector: 'app-radio-details',
   imports: [RadioBandComponent, SharedModule],
@@ -21,7 +21,7 @@ import { RadioSettingsBase } from '../radios/radio-settings-base';
 export class RadioDetailsPage extends RadioSettingsBase {
   private readonly inventoryService = inject(InventoryService);
 
-  /** With what the user sets: what others change meanwhile doesn't touch it. */
+  /** A copy that the user's changes go into. Changes by others don't affect it. */
   protected readonly device = this.inventoryService.getCurrentDevice()?.clone();
   protected readonly devicePath = inject(InventoryNavigationService).getDeviceDetailsPath(this.device?.id ?? '');
 
@@ -32,7 +32,7 @@ export class RadioDetailsPage extends RadioSettingsBase {
       this.radioManagement()?.radioBandMapping,
   );
 
-  /** Those with settings of their own. */
+  /** The bands with settings of their own. */
   protected readonly specificBands = signal<ReadonlySet<RadioBand>>(
     new Set(RadioBand.members.filter((band) => this.device?.getRadio(band)?.useDeviceRadioManagementConfig)),
   );
@@ -55,7 +55,7 @@ export class RadioDetailsPage extends RadioSettingsBase {
     this.saveChanges();
   }
 
-  /** A radio that reaches the network over the air follows the access point at the other end. */
+  /** The radio that connects the access point wirelessly to another one must use the channel of that one. */
   protected isAutomatic(band: RadioBand): boolean {
     return band !== RadioBand.BAND_2_4GHZ && !!this.device?.isOverTheAirConnectivity();
   }

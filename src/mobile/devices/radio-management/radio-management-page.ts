@@ -12,7 +12,7 @@ import { RadioBandComponent } from '../radios/radio-band-component';
 import { RadioBandSettings } from '../radios/radio-band-settings';
 import { RadioSettingsBase } from '../radios/radio-settings-base';
 
-/** The radio settings of all access points of the site that have none of their own. */
+/** The radio settings of the site. They apply to all access points without settings of their own. */
 @Component({
   selector: 'app-radio-management',
   imports: [RadioBandComponent, SharedModule],
@@ -24,7 +24,7 @@ export class RadioManagementPage extends RadioSettingsBase {
   private readonly siteId = inject(SITE_ID);
   protected readonly deviceListPath = `${sitePath(this.siteId)}/tabs/inventory/device-list`;
 
-  /** The last one that was confirmed, while another may show. */
+  /** The choice that the user has last confirmed. The page may show another one meanwhile. */
   private originalRadioBandMapping?: string;
 
   protected readonly show6GHzBand = computed(() => !!this.radioManagement()?.has6EChannels);

@@ -14,7 +14,7 @@ import { type ChannelItem, type RadioBandSettings } from './radio-band-settings'
 const { WIDTH_20MHZ, WIDTH_40MHZ, WIDTH_80MHZ, WIDTH_160MHZ } = ChannelWidth;
 const ERROR_DURATION = 1500;
 
-/** Channel width, channels and transmit power of the radios of one band. */
+/** Channel width, channels and transmit power for the radios of one band. */
 @Component({
   selector: 'app-radio-band',
   imports: [InputSliderSelectComponent, SharedModule],
@@ -24,7 +24,7 @@ const ERROR_DURATION = 1500;
 export class RadioBandComponent {
   readonly settings = input.required<RadioBandSettings>();
   readonly showTransmitPower = input(true, { transform: booleanAttribute });
-  /** The user has changed the settings. */
+  /** Emits when the user has changed the settings. */
   readonly settingsChange = output();
 
   private readonly capabilities = inject(CapabilitiesService);
@@ -47,7 +47,7 @@ export class RadioBandComponent {
   });
 
   private readonly refusals = new Subject<void>();
-  /** For a moment after the user has tried to take off the last channel. */
+  /** Shown for a moment when the user tries to remove the last channel. */
   protected readonly showChannelsValidationError = toSignal(
     this.refusals.pipe(
       switchMap(() =>
@@ -68,7 +68,7 @@ export class RadioBandComponent {
     );
   });
 
-  /** Only some of the steps have one. */
+  /** Only some of the steps have a label. */
   protected readonly formatTxPowerLabel = (step: number): string => {
     const { band } = this.settings();
     return this.translate(this.settings().getTxPowerLevel(step)?.getLabelForGivenBand(band));

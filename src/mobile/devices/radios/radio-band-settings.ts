@@ -11,13 +11,15 @@ export interface ChannelItem {
   isSelected: boolean;
 }
 
-/** As ids and texts have it: "24ghz", "5ghz" or "6ghz". */
+/** The band as it is used in element ids and translation keys: "24ghz", "5ghz" or "6ghz". */
 export const toBandId = (band: RadioBand): string => band.getApiId()!.replace('.', '');
 
-/** What the user sets on the radios of one band. What they leave alone stays as it was read. */
+/**
+ * The settings that the user makes for the radios of one band. Settings that the user doesn't change keep their value.
+ */
 export class RadioBandSettings {
   readonly bandId: string;
-  /** As it is to be written. */
+  /** The settings to be written. */
   readonly configuration: WritableSignal<RadioChannelConfig>;
   readonly isChanged = computed(() => this.configuration() !== this.shown);
   readonly width = computed(() => this.configuration().channelWidth);
@@ -36,7 +38,7 @@ export class RadioBandSettings {
     return [this.getStep(minTxPower, 0), this.getStep(maxTxPower, this.txPowerSteps.length - 1)];
   });
 
-  /** The channels of the widths that the user has turned away from. */
+  /** The selected channels for each width used before, so that they come back with the width. */
   private readonly selections = new Map<ChannelWidth | undefined, number[] | undefined>();
 
   constructor(
@@ -53,14 +55,14 @@ export class RadioBandSettings {
     return this.available.find(({ channelWidth }) => channelWidth === width)?.channels ?? [];
   }
 
-  /** A width that was not in use begins with all its channels. */
+  /** Changes the width. If it is selected for the first time, all its channels are selected. */
   setWidth(channelWidth: ChannelWidth): void {
     this.selections.set(this.width(), this.configuration().channels);
     const channels = this.selections.get(channelWidth) ?? this.getAvailableChannels(channelWidth);
     this.change({ channelWidth, channels });
   }
 
-  /** Answers false for the last channel, which stays. */
+  /** Returns false if the channel is the last one, which can't be removed. */
   toggleChannel(id: number): boolean {
     const channels = this.channels()
       .filter((channel) => channel.isSelected !== (channel.id === id))
@@ -79,7 +81,7 @@ export class RadioBandSettings {
     return RadioTxPowerConfigLevel.getEnumValueFromStepAndBand(step, this.band);
   }
 
-  /** A level that is missing, or is none of this band, shows as the end of the scale. */
+  /** If the level is missing or doesn't exist in this band, returns the end of the scale. */
   private getStep(level: RadioTxPowerConfigLevel | undefined, end: number): number {
     const step = level?.getStepForGivenBand(this.band) ?? -1;
     return step < 0 ? end : step;

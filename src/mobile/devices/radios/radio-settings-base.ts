@@ -12,22 +12,22 @@ import { writeInTurn } from '@mobile/components/write-in-turn';
 const SAVE_DELAY = 1000;
 
 /**
- * Base of the pages that set radios. They have no button to save: what has been changed is written once the user rests
- * for a moment or leaves.
+ * Base of the pages for radio settings. There is no button to save: changes are written after a short pause, or when
+ * the page is left.
  */
 @Directive()
 export abstract class RadioSettingsBase implements ViewWillLeave {
   protected readonly radioManagementDataSource = inject(RadioManagementDataSource);
 
-  /** Those of the site, read once. A clone, which the page of the site changes. */
+  /** The settings of the site, read once. A copy that can be changed. */
   protected readonly radioManagement = signal<RadioManagement | undefined>(undefined);
 
-  /** What is set, by band. Empty until it has been read. */
+  /** The settings by band. Empty until they have been read. */
   protected readonly settings = signal<ReadonlyMap<RadioBand, RadioBandSettings>>(new Map());
-  /** The id of the chosen one. */
+  /** The id of the selected mapping. */
   protected readonly radioBandMapping = signal<string | undefined>(undefined);
   protected readonly radioBandMappings = RadioBandMapping.members;
-  /** Access points connect with each other on 5 GHz. */
+  /** Access points connect with each other on 5 GHz, which this mapping doesn't have. */
   protected readonly showMeshWarning = computed(
     () => this.radioBandMapping() === RadioBandMapping.BAND_2_4GHZ_AND_6GHZ.getId(),
   );
@@ -42,7 +42,7 @@ export abstract class RadioSettingsBase implements ViewWillLeave {
         writeInTurn(() => this.write()),
       )
       .subscribe();
-    // What still waits is written then.
+    // Writes changes that are still waiting.
     inject(DestroyRef).onDestroy(() => this.changes.complete());
 
     this.radioManagementDataSource
@@ -59,10 +59,10 @@ export abstract class RadioSettingsBase implements ViewWillLeave {
     this.leaving.next();
   }
 
-  /** Shows what is set. */
+  /** Shows the settings that were read. */
   protected abstract show(radioManagement: RadioManagement): void;
 
-  /** Writes everything as it is now. */
+  /** Writes all settings as they are now. */
   protected abstract write(): Observable<unknown>;
 
   protected getTitle(band: RadioBand): string {

@@ -3,7 +3,9 @@ import { type Device } from '@common/devices/device';
 import { type PopupContent } from '@mobile/components/popups/popup-content';
 import { SharedModule } from '@mobile/components/shared-module';
 
-/** Asks whether a device shall go, and tells what that means for it and for what is connected to it. */
+/**
+ * Asks the user before a device is removed, and explains the consequences for it and for the devices connected to it.
+ */
 @Component({
   selector: 'app-device-remove',
   imports: [SharedModule],
@@ -28,7 +30,7 @@ import { SharedModule } from '@mobile/components/shared-module';
   `,
 })
 export class DeviceRemoveComponent {
-  /** Id of the button that confirms. */
+  /** The id of the button that confirms. */
   static readonly REMOVE_ID = 'device-details.actions.remove.button-label';
 
   readonly device = input.required<Device>();

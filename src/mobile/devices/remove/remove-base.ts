@@ -11,7 +11,7 @@ import { PopupService } from '@mobile/components/popups/popup-service';
 import { isPageShown } from '@mobile/components/while-shown';
 import { LoadingSpinnerService } from '@mobile/shell/loading-spinner-service';
 
-/** Base of the pages that take something out of the site or out of a stack, once the user has confirmed it. */
+/** Base of the pages that remove something from the site or from a stack. */
 @Directive()
 export abstract class RemoveBase {
   private readonly capabilitiesService = inject(CapabilitiesService);
@@ -24,23 +24,26 @@ export abstract class RemoveBase {
 
   protected abstract readonly pageName: string;
   protected abstract readonly title: string;
-  /** For narrow phones. */
+  /** Shown instead of `title` on narrow phones. */
   protected readonly shortTitle?: string;
   protected abstract readonly text: string;
   protected abstract readonly buttonText: string;
-  /** For who came from outside the app. */
+  /** The page that the back button opens if this one was opened from outside the app. */
   protected abstract readonly pathBefore: string;
-  /** Whether there is still something to remove. */
+  /** Whether the thing to remove still exists. */
   protected readonly isKnown: Signal<boolean> = signal(true);
-  /** Already filled in. */
+  /** A translated text with its placeholders filled in. */
   protected readonly header: Signal<{ title: string; iconClass: string } | undefined> = signal(undefined);
-  /** Where there is a choice of what to remove. */
+  /** The options, if the user can choose what to remove. */
   protected readonly radioItems: Signal<RadioItem<string>[]> = signal([]);
   protected readonly selectedDeviceId = signal('');
 
   protected abstract onActionClick(): Promise<void>;
 
-  /** Asks before anything is removed. The text names it; `title` is a translation key. */
+  /**
+   * Asks the user before something is removed. `text` and `title` are translation keys; `names` are the values for the
+   * placeholders.
+   */
   protected async confirm(
     text: string,
     names: Record<string, string>,
@@ -62,7 +65,10 @@ export abstract class RemoveBase {
     return this.replacePipe.transform(this.translateService.instant(text) as string, names);
   }
 
-  /** After a failure the overlay stays until its time is over, so that its reason is read before the next try. */
+  /**
+   * Removes something and leaves the page. After a failure the loading sign stays for its full time, so that the user
+   * reads the error message before trying again.
+   */
   protected async remove(
     deletion: Observable<unknown>,
     { duration, failureText, leave }: { duration: number; failureText: string; leave: () => Promise<unknown> },
@@ -71,14 +77,14 @@ export abstract class RemoveBase {
     let isRemoved: boolean;
     try {
       const answer = deletion.pipe(map(() => true));
-      // A refused call ends empty, and the user is already on the way elsewhere.
+      // A refused call completes without a value. Another page is opening then.
       isRemoved = await lastValueFrom(answer.pipe(defaultIfEmpty(false)));
     } catch (error) {
       this.logger.error(`${failureText}: ${logText(error)}`);
       return;
     }
     if (isRemoved) {
-      // What the site can do depends on its devices.
+      // The capabilities of the site depend on its devices.
       this.capabilitiesService.forceRefresh();
       if (this.isShown()) {
         await leave();

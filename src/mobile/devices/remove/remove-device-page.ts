@@ -7,7 +7,7 @@ import { SITE_ID } from '@mobile/site-services/site-id';
 import { DeviceRemoveComponent } from './device-remove-component';
 import { RemoveBase } from './remove-base';
 
-/** Takes a device out of the site. */
+/** Removes a device from the site. */
 @Component({
   selector: 'app-remove',
   imports: [SharedModule],

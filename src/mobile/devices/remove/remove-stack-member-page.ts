@@ -13,7 +13,7 @@ import { RemoveBase } from './remove-base';
 
 const TEXTS = 'device-stack-management.actions.remove-device';
 
-/** Takes a switch out of a stack that neither leads it nor stands by to do so. */
+/** Removes a switch from a stack. The conductor and its backup can't be removed. */
 @Component({
   selector: 'app-remove',
   imports: [SharedModule],
@@ -70,7 +70,7 @@ export class RemoveStackMemberPage extends RemoveBase {
         failureText: 'Delete stack member failed',
         leave: () => {
           if (this.inventoryService.getCurrentDevice()?.id === deviceId) {
-            // The menu of the stack acts on its selected member.
+            // The menu of the stack needs a selected member, so the conductor is selected instead of the removed one.
             this.inventoryService.selectDeviceById(stack.activeConductor.id);
           }
           return this.goBack(this.pathBefore);

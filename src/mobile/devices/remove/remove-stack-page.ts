@@ -9,7 +9,7 @@ import { RemoveBase } from './remove-base';
 
 const TEXTS = 'device-stack-details.actions.remove-stack';
 
-/** Makes single devices of the switches of a stack. */
+/** Dissolves a stack into single switches. */
 @Component({
   selector: 'app-remove',
   imports: [SharedModule],

@@ -14,7 +14,7 @@ import { SITE_ID } from '@mobile/site-services/site-id';
 
 const ALL_DEVICES = 'all';
 
-/** Restarts a device, a switch of a stack, or all of its switches that can be reached. */
+/** Restarts a device, or one or all of the online switches in a stack. */
 @Component({
   selector: 'app-restart',
   imports: [SharedModule],
@@ -36,7 +36,7 @@ export class RestartPage {
     ? inject(InventoryNavigationService).getDeviceEntityDetailsPathFromDevice(this.device)
     : this.inventoryPath;
 
-  /** Only where several switches can restart is there a choice. */
+  /** Options only if several switches can be restarted. */
   protected readonly typeStackRoleItems = computed((): RadioItem<string>[] =>
     this.onlineMembersList.length > 1
       ? [
@@ -49,7 +49,7 @@ export class RestartPage {
         ]
       : [],
   );
-  /** All devices, or the id of one. */
+  /** `ALL_DEVICES` or the id of a device. */
   protected readonly selectedItem = signal(
     this.onlineMembersList.length > 1 ? ALL_DEVICES : (this.onlineMembersList[0]?.deviceId ?? this.device?.id),
   );
@@ -62,7 +62,7 @@ export class RestartPage {
       : (this.deviceStack ?? this.device)?.name;
   });
   protected readonly textKey = computed(() => `device-details.actions.restart.description-mobile.${this.plural()}`);
-  /** Nobody can reach a stack without any such switch. */
+  /** A stack without online members can't be restarted. */
   protected readonly canRestart = !this.deviceStack || this.onlineMembersList.length > 0;
 
   protected async onActionClick(): Promise<void> {
@@ -83,7 +83,7 @@ export class RestartPage {
         : this.inventoryService.inventoryDataSource.reboot({ id });
     restart.subscribe({
       next: () => this.isShown() && void this.navController.navigateBack(this.inventoryPath),
-      // Told already.
+      // The user has been told.
       error: () => {},
     });
   }

@@ -3,7 +3,7 @@ import { type Device } from '@common/devices/device';
 import { SharedModule } from '@mobile/components/shared-module';
 import { DeviceStatusDurationComponent } from './device-status-duration-component';
 
-/** A device as its label tells it, beside its picture. */
+/** Model, serial number and addresses of a device, beside its picture. */
 @Component({
   selector: 'app-device-description',
   imports: [DeviceStatusDurationComponent, SharedModule],

@@ -11,7 +11,7 @@ import { SharedModule } from '@mobile/components/shared-module';
 import { InventoryNavigationService } from '@mobile/shell/inventory-navigation-service';
 import { SITE_ID } from '@mobile/site-services/site-id';
 
-/** The address of a device in the local network, and the way to where it is set. */
+/** The address of a device in the local network, with a link to the page that changes it. */
 @Component({
   selector: 'app-device-lan-summary',
   imports: [SharedModule],
@@ -75,7 +75,7 @@ export class DeviceLanSummaryComponent {
     this.wiredNetworkList()?.findLast(({ isManagement }) => isManagement),
   );
 
-  /** A router has that of its local network, with the length of the prefix. */
+  /** For a router, the address in its local network with the prefix length. */
   protected readonly lanIpAddress = computed(() => {
     const device = this.device();
     if (!device.hasGatewayRole()) {

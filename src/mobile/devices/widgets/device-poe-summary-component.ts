@@ -4,7 +4,7 @@ import { type DeviceStack } from '@common/devices/device-stack';
 import { summarizePoePower } from '@common/devices/poe-power-summary';
 import { SharedModule } from '@mobile/components/shared-module';
 
-/** How much power a switch can give to others, and how much of it is used. */
+/** The power that a switch can provide to other devices, and how much of it is used. */
 @Component({
   selector: 'app-device-poe-summary',
   imports: [SharedModule],

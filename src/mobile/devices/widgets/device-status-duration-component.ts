@@ -2,7 +2,7 @@ import { Component, input } from '@angular/core';
 import { type DeviceEntity } from '@common/devices/device-entity';
 import { SharedModule } from '@mobile/components/shared-module';
 
-/** What a device is doing, and since when, unless it just works. */
+/** The status of a device and its duration. Empty if the device is active. */
 @Component({
   selector: 'app-device-status-duration',
   imports: [SharedModule],

@@ -4,7 +4,7 @@ import { type DeviceStack } from '@common/devices/device-stack';
 import { InventoryFormatterService } from '@common/devices/inventory-formatter-service';
 import { SharedModule } from '@mobile/components/shared-module';
 
-/** How a device or stack reaches its uplink, and what that is. */
+/** Shows how a device or stack is connected to its uplink, and which device that is. */
 @Component({
   selector: 'app-device-uplink',
   imports: [SharedModule],
@@ -42,12 +42,12 @@ import { SharedModule } from '@mobile/components/shared-module';
 })
 export class DeviceUplinkComponent {
   readonly deviceEntity = input.required<Device | DeviceStack>();
-  /** The id of the uplink device. */
+  /** Emits the id of the uplink device. */
   readonly openDevice = output<string>();
 
   private readonly inventoryFormatterService = inject(InventoryFormatterService);
 
-  /** Of somebody else's device, which has no name here. */
+  /** The address of the uplink device, for devices that don't belong to the site and so have no name. */
   protected readonly address = computed(() => {
     const { uplinkDeviceIpAddress, uplinkDeviceMacAddress } = this.deviceEntity();
     return (uplinkDeviceIpAddress ?? uplinkDeviceMacAddress)?.toString();

@@ -14,7 +14,7 @@ import { PopupService } from '@mobile/components/popups/popup-service';
 import { SharedModule } from '@mobile/components/shared-module';
 import { InventoryNavigationService } from '@mobile/shell/inventory-navigation-service';
 
-/** The ports of a device, and what can be done with the chosen one or with its link aggregation. */
+/** The ports of a device, and the actions for the selected port or its link aggregation. */
 @Component({
   selector: 'app-ethernet-port-selection-content',
   imports: [SharedModule],
@@ -25,10 +25,10 @@ import { InventoryNavigationService } from '@mobile/shell/inventory-navigation-s
 export class EthernetPortSelectionContentComponent {
   readonly portVisual = input(EthernetPortVisual.STATUS);
   readonly device = input.required<Device>();
-  /** Of a member. */
+  /** The stack that the device belongs to. */
   readonly deviceStack = input<DeviceStack>();
   readonly wiredNetworkList = input<WiredNetwork[]>([]);
-  /** The id of the device at the other end of the chosen port. */
+  /** Emits the id of the device at the other end of the selected port. */
   readonly openDevice = output<string>();
 
   private readonly inventoryFormatterService = inject(InventoryFormatterService);
@@ -51,7 +51,7 @@ export class EthernetPortSelectionContentComponent {
       value: this.networkFormatterService.getFormattedWiredNetworkName(network, false),
     })),
   );
-  /** The management network, until the user picks another one; that choice lasts as long as the list. */
+  /** The management network until the user chooses another. The choice is kept until the list of networks changes. */
   protected readonly selectedWiredNetwork = linkedSignal<WiredNetwork[], WiredNetwork | undefined>({
     source: this.wiredNetworkList,
     computation: (networks, previous) => networks.findLast(({ isManagement }) => isManagement) ?? previous?.value,
@@ -61,7 +61,7 @@ export class EthernetPortSelectionContentComponent {
   protected readonly canAddLinkAggregation = computed(
     () => this.isLinkAggregation() && !!this.firstUnusedTrunk() && this.selectedSiteService.isUserAdministratorOnSite(),
   );
-  /** The first port of a device that is connected over the air has nothing to be set. */
+  /** The first port of a device with a wireless uplink has no settings. */
   protected readonly isPortConfigurable = computed(() => {
     const port = this.selectedPort();
     return !!port && !(port.portNumber === 0 && this.device().parentId);
@@ -79,7 +79,7 @@ export class EthernetPortSelectionContentComponent {
     this.selectedWiredNetwork.set(this.wiredNetworkList().find(({ id }) => id === networkId));
   }
 
-  /** A member of the same stack goes without its name. */
+  /** For a device in the same stack, the name of the stack is left out. */
   protected getFormattedNameInPort(port: EthernetPort): string {
     const isInSameStack = !!this.deviceStack()?.findMember(port.directlyConnectedDeviceId ?? undefined);
     return this.inventoryFormatterService.getFormattedNameInPort(port, !isInSameStack);
@@ -89,7 +89,7 @@ export class EthernetPortSelectionContentComponent {
     void this.navController.navigateForward(this.getPortPath());
   }
 
-  /** The page of one without ports is there to choose them. */
+  /** Opens the page of an unused link aggregation, which lets the user choose its ports. */
   protected addLinkAggregation(): void {
     this.openLinkAggregation(this.firstUnusedTrunk());
   }

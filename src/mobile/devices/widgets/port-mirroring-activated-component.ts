@@ -1,7 +1,7 @@
 import { Component } from '@angular/core';
 import { SharedModule } from '@mobile/components/shared-module';
 
-/** Reminds that the traffic of ports is being copied. */
+/** Says that the traffic of ports is being copied to another port. */
 @Component({
   selector: 'app-port-mirroring-activated',
   imports: [SharedModule],

@@ -13,7 +13,7 @@ type Candidate = DiscoveredDevice | AvailableDeviceStack;
 
 const isStack = (candidate: Candidate) => candidate instanceof AvailableDeviceStack;
 
-/** Asks which of the found devices are the user's own and shall join the site. Nothing is ticked when it opens. */
+/** Asks the user which of the devices found shall be added to the site. At first, none is selected. */
 @Component({
   selector: 'app-add-devices-confirmation',
   imports: [SharedModule],
@@ -46,10 +46,10 @@ const isStack = (candidate: Candidate) => candidate instanceof AvailableDeviceSt
   `,
 })
 export class AddDevicesConfirmationComponent {
-  /** Id of the button that closes the popup once the user has chosen. */
+  /** The id of the button that confirms the selection. */
   static readonly ACCEPT_ID = 'popup-confirm.button-accept';
 
-  /** Holds what was found, and once accepted what was chosen of it. */
+  /** Contains the devices found. After the confirmation, it contains only the selected ones. */
   readonly flowData = input.required<FlowData>();
 
   private readonly capabilitiesService = inject(CapabilitiesService);

@@ -43,13 +43,13 @@ export enum AddDeviceState {
   DevicesFound,
 }
 
-/** How devices are found. */
+/** The ways to find devices. */
 export enum ScanType {
-  /** By what is typed in, or read from a label. */
+  /** The user types a serial number or scans a label. */
   Manual,
-  /** By the devices of the site, which report them to the cloud. */
+  /** The devices of the site find others and report them to the cloud. */
   KOBDP,
-  /** By the phone, which hears their Bluetooth beacons. */
+  /** The phone finds devices by their Bluetooth signals. */
   BLE,
 }
 
@@ -69,25 +69,28 @@ export enum SecondaryButtonAction {
   DeviceNotFound,
 }
 
-/** The id ends that of the element; the title is a translation key. */
+/** `id` is the end of the element id; `title` is a translation key. */
 export interface ActionButton {
   readonly id: string;
   readonly title: string;
   readonly iconClass?: string;
 }
 
-/** What stands above the buttons when not all is well. An error keeps the devices from being added. */
+/** A message above the buttons. If it is an error, the devices can't be added. */
 export interface BottomMessage {
-  /** A translation key, or a text already translated. */
+  /** A translation key or a translated text. */
   readonly text: string;
   readonly type: 'warning' | 'error';
-  /** Of the help sections that tell more. */
+  /** The ids of the help sections that explain the message. */
   readonly ids?: readonly string[];
 }
 
 const BLE_SCAN_DURATION_MS = 5000;
 const PAUSE_MS = 2000;
-/** The cloud answers anew right after each write. One that is slow to show it must not be written to without end. */
+/**
+ * The shortest time between two attempts to start a search by the devices of the site. Each attempt makes the cloud
+ * answer again. If that answer doesn't show the search yet, attempts without a pause would never end.
+ */
 const OPENING_PAUSE_MS = 5000;
 
 const primaryButtons: Record<PrimaryButtonAction, ActionButton> = {
@@ -135,10 +138,12 @@ const secondaryButtons: Record<SecondaryButtonAction, ActionButton> = {
 };
 
 /**
- * The page on which devices are found, in whatever flow. It knows the typed serial number, the barcode and Bluetooth; a
- * subclass makes something of the found devices, and may find them in its own way. All share one template:
+ * Base of the pages that find devices, in all flows. It can find them by serial number, barcode and Bluetooth.
+ * Subclasses define what happens with the devices found, and can add other ways to find them. All of them use the same
+ * template:
  *
- *     @Component({ …, imports: AddNewDevicesPageModule, templateUrl: '../add-new-devices/add-new-devices-page-template.html' })
+ *     @Component({ …, imports: AddNewDevicesPageModule, templateUrl:
+ * '../add-new-devices/add-new-devices-page-template.html' })
  */
 @Directive()
 export abstract class AddNewDevicesBase implements ViewWillEnter, ViewWillLeave, OnDestroy {
@@ -159,7 +164,7 @@ export abstract class AddNewDevicesBase implements ViewWillEnter, ViewWillLeave,
   protected readonly WorkFlowType = WorkFlowType;
 
   protected readonly pageName = 'add-new-devices';
-  /** How long a search by the devices of the site lasts. */
+  /** The longest duration of a search by the devices of the site. */
   protected readonly maxTimeoutInSeconds = 120;
   protected readonly SERIAL_MAX_LENGTH = DiscoveredDevice.SERIAL_MAX_LENGTH;
   protected readonly joinIdentifier = (text: string) => DiscoveredDevice.joinIdentifier(text);
@@ -172,7 +177,7 @@ export abstract class AddNewDevicesBase implements ViewWillEnter, ViewWillLeave,
       onclick: () => this.addManually(),
     },
   ];
-  /** How many devices there are, in words. */
+  /** Texts for the number of devices. */
   protected sitesLabelMapping = this.pluralService.createPluralMapping('add-new-devices.text-sites');
   private readonly ignoredLabelMapping = this.pluralService.createPluralMapping(
     'add-new-devices.ignored-device-message',
@@ -182,10 +187,10 @@ export abstract class AddNewDevicesBase implements ViewWillEnter, ViewWillLeave,
   readonly currentScanType = signal(ScanType.Manual);
   readonly serialNumber = signal('');
   readonly selectedMacAddress = signal<string | undefined>(undefined);
-  /** What the last manual or Bluetooth search has found. */
+  /** The devices found by the last manual or Bluetooth search. */
   protected readonly detectedDevices = signal<readonly DiscoveredDevice[]>([]);
 
-  /** Of the toolbar, outside the set-up of a new site. */
+  /** The title of the toolbar. Empty in the set-up of a new site. */
   protected readonly pageTitle: string =
     this.currentWorkFlowType === WorkFlowType.ExtendNetwork ? 'extend-devices-list.title' : '';
   protected readonly topMessage = signal('');
@@ -198,16 +203,16 @@ export abstract class AddNewDevicesBase implements ViewWillEnter, ViewWillLeave,
   private readonly message = signal<BottomMessage | undefined>(undefined);
   protected readonly bottomWarningErrorMessage = this.message.asReadonly();
 
-  /** The devices to show and to hand on. */
+  /** The devices to show and to pass on. */
   abstract readonly deviceList: Signal<readonly DiscoveredDevice[]>;
   readonly deviceStackList: Signal<readonly AvailableDeviceStack[]> = signal([]);
-  /** Found, but of no use here. */
+  /** Devices that were found but can't be used here. */
   readonly ignoredAvailableDeviceList: Signal<readonly DiscoveredDevice[]> = signal([]);
   readonly totalOfDeviceEntityDetected = computed(
     () => this.deviceList().length + this.deviceStackList().length + this.ignoredAvailableDeviceList().length,
   );
 
-  /** How many troubles the help knows more about. */
+  /** The number of problems that the help explains. */
   protected readonly totalBadgeErrorCount = computed(() => {
     if (this.currentState() === AddDeviceState.ScanInProgress) {
       return 0;
@@ -245,14 +250,14 @@ export abstract class AddNewDevicesBase implements ViewWillEnter, ViewWillLeave,
   private search = Subscription.EMPTY;
   private pause = Subscription.EMPTY;
   private readonly isSearching = signal(false);
-  /** The page stays as it is while the cloud looks for what was typed. */
+  /** Whether the cloud is looking for the typed serial number. The page doesn't change meanwhile. */
   protected readonly isSearchingManually = computed(
     () => this.isSearching() && this.currentScanType() === ScanType.Manual,
   );
 
-  /** Makes the step of this page the current one. */
+  /** Makes this page the current step of the flow. */
   protected abstract setCurrentStep(): void;
-  /** Looks at `detectedDevices` and ends in one of the states DevicesFound and NoDeviceFound. */
+  /** Checks `detectedDevices` and then changes the state to `DevicesFound` or `NoDeviceFound`. */
   protected abstract checkDetectedDevices(): void;
   /** A translation key. */
   protected abstract getNextStepButtonText(): string;
@@ -262,7 +267,7 @@ export abstract class AddNewDevicesBase implements ViewWillEnter, ViewWillLeave,
     this.setCurrentStep();
   }
 
-  /** Whoever comes back begins anew. */
+  /** Stops the search. It starts again when the user comes back. */
   ionViewWillLeave(): void {
     this.search.unsubscribe();
     this.pause.unsubscribe();
@@ -291,7 +296,7 @@ export abstract class AddNewDevicesBase implements ViewWillEnter, ViewWillLeave,
       this.search.unsubscribe();
       this.initDeviceList();
     }
-    // Polls bring further devices, and must not move the list.
+    // While polls add devices to the list, it must not scroll.
     if (state !== AddDeviceState.DevicesFound || state !== this.currentState()) {
       this.scrollToTop();
     }
@@ -321,7 +326,7 @@ export abstract class AddNewDevicesBase implements ViewWillEnter, ViewWillLeave,
     }
   }
 
-  /** What is new on the page begins there, also for those who have scrolled to the buttons. */
+  /** Scrolls up to what is new on the page, since the user may have scrolled down to the buttons. */
   protected scrollToTop(): void {
     void this.content()?.scrollToTop();
   }
@@ -363,7 +368,7 @@ export abstract class AddNewDevicesBase implements ViewWillEnter, ViewWillLeave,
     }
   }
 
-  /** Where the cloud doesn't answer, nobody knows about the devices. That it failed is told by itself. */
+  /** Called when the cloud didn't answer. The user has been told, so the page doesn't say that there are no devices. */
   protected setSearchFailed(): void {
     if (this.currentScanType() === ScanType.Manual) {
       this.setState(AddDeviceState.ManualScan);
@@ -391,13 +396,13 @@ export abstract class AddNewDevicesBase implements ViewWillEnter, ViewWillLeave,
     }
   }
 
-  /** Forgets what was found before. */
+  /** Removes the devices found before. */
   protected initDeviceList(): void {
     this.detectedDevices.set([]);
     this.bluetoothService.initDevices();
   }
 
-  /** A warning never takes the place of an error. */
+  /** A warning doesn't replace an error. */
   protected setBottomWarningErrorMessage(message: BottomMessage): void {
     if (message.type === 'error' || !this.hasErrorMessage()) {
       this.message.set(message);
@@ -431,23 +436,29 @@ export abstract class AddNewDevicesBase implements ViewWillEnter, ViewWillLeave,
     }
   }
 
-  /** Has the devices of the site look for others, by `open`, whenever an answer tells that they don't; it emits nothing. */
+  /**
+   * Starts the search by the devices of the site with `open`, each time `closed` reports that they aren't searching.
+   * Emits nothing.
+   */
   protected keepLooking(closed: Observable<unknown>, open: () => Observable<unknown>): Observable<never> {
     return closed.pipe(
       throttleTime(OPENING_PAUSE_MS),
-      // Told already, and tried again at the next answer.
+      // The user has been told of the failure. The next answer of the cloud leads to another attempt.
       mergeMap(() => open().pipe(catchError(() => EMPTY))),
       ignoreElements(),
     );
   }
 
-  /** Takes the place of the search under way. Another search, the manual entry and leaving the page stop it. */
+  /**
+   * Replaces the current search. It ends when another search starts, when the user types a serial number, and when the
+   * page is left.
+   */
   protected follow(search: Observable<unknown>): void {
     this.search.unsubscribe();
     this.isSearching.set(true);
     this.search = search
       .pipe(finalize(() => this.isSearching.set(false)))
-      // the data sources tell of failures
+      // The data source has told the user.
       .subscribe({ error: () => {} });
   }
 
@@ -456,8 +467,8 @@ export abstract class AddNewDevicesBase implements ViewWillEnter, ViewWillLeave,
     this.setState(isManual ? AddDeviceState.ManualScan : AddDeviceState.ScanInProgress);
   }
 
-  /** What the last search has found must not come back: the cloud is not asked, and answers nothing, for a moment. */
-  protected rest(
+  /** Pauses polling for a moment, so that results of the previous search don't show up again. */
+  protected pausePolling(
     dataSource: Pick<RestDataSource<unknown>, 'suspendPeriodical' | 'resumePeriodical' | 'forceRefresh'>,
   ): void {
     this.pause.unsubscribe();
@@ -498,7 +509,7 @@ export abstract class AddNewDevicesBase implements ViewWillEnter, ViewWillLeave,
     }
   }
 
-  /** Switches have no Bluetooth by which a phone could find them. */
+  /** Switches have no Bluetooth, so the phone can't find them. */
   protected canHearDevices(): boolean {
     return this.topology !== NetworkTopology.WIRED;
   }
@@ -507,7 +518,7 @@ export abstract class AddNewDevicesBase implements ViewWillEnter, ViewWillLeave,
     return this.canHearDevices() && this.currentScanType() === ScanType.Manual;
   }
 
-  /** Where the phone has yet to allow it, the next steps ask for that and lead back here. */
+  /** If the phone hasn't allowed Bluetooth yet, the next steps ask for it and then lead back to this page. */
   protected onAutomaticSearch(): void {
     const search = (isAllowed: boolean) => {
       if (isAllowed) {
@@ -594,13 +605,13 @@ export abstract class AddNewDevicesBase implements ViewWillEnter, ViewWillLeave,
     void this.goOn();
   }
 
-  /** Who has found their devices needs no other search, nor a permission for it. */
+  /** Opens the next step. The automatic search is no longer needed, so the flow doesn't ask for its permissions. */
   protected goOn(): Promise<void> {
     this.bluetoothService.isAutomaticSearchRequested = false;
     return this.stepBaseService.nextStep();
   }
 
-  /** Lets the user pick those that are theirs, and goes on with them. */
+  /** Lets the user select their own devices, and opens the next step with them. */
   protected async letUserPick(devices: readonly DiscoveredDevice[], deviceStacks: readonly AvailableDeviceStack[]) {
     const flowData = this.stepBaseService.cacheData;
     Object.assign(flowData, { devices, deviceStacks });
@@ -630,7 +641,7 @@ export abstract class AddNewDevicesBase implements ViewWillEnter, ViewWillLeave,
     );
   }
 
-  /** The strongest signals are those of the devices nearest to the phone. */
+  /** Searches by Bluetooth. Keeps the devices with the strongest signals, which are the nearest ones. */
   private scanWithBluetooth(): void {
     this.bluetoothService.startScan();
     this.follow(

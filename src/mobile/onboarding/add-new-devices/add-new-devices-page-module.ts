@@ -3,7 +3,7 @@ import { InitialSetupHeaderComponent } from '../setup-frame/initial-setup-header
 import { DetectedDeviceRadioBlockSelectionComponent } from './detected-device-radio-block-selection-component';
 import { DeviceListComponent } from './device-list-component';
 
-/** What the template of the pages uses on which devices are found. */
+/** The imports for the template of the pages that find devices. */
 export const AddNewDevicesPageModule = [
   SharedModule,
   DetectedDeviceRadioBlockSelectionComponent,

@@ -4,7 +4,7 @@ import { IgnoredDevice } from '@common/onboarding/ignored-device';
 import { PopupService } from '@mobile/components/popups/popup-service';
 import { SharedModule } from '@mobile/components/shared-module';
 
-/** A found device. Where it can't be added, the user can ask why. */
+/** A device that was found. If it can't be added, a link explains why. */
 @Component({
   selector: 'app-detected-device-item',
   imports: [SharedModule],

@@ -5,7 +5,7 @@ import { provideValueAccessor } from '@mobile/components/forms/value-accessor-ba
 import { SharedModule } from '@mobile/components/shared-module';
 import { DetectedDeviceItemComponent } from './detected-device-item-component';
 
-/** The found devices, of which one is chosen by its MAC address. */
+/** A list of the devices found, to choose one. The value is its MAC address. */
 @Component({
   selector: 'app-detected-device-radio-block-selection',
   imports: [DetectedDeviceItemComponent, SharedModule],
@@ -28,7 +28,7 @@ import { DetectedDeviceItemComponent } from './detected-device-item-component';
     </div>
   `,
   styles: `
-    /* The toolkit lifts its buttons, also over what the list scrolls under. */
+    /* Without this, the toolkit's radio buttons would lie above the header while the list is scrolled. */
     :host {
       display: block;
       isolation: isolate;

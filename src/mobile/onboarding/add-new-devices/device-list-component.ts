@@ -8,7 +8,7 @@ import { DeviceStackMembersComponent } from './device-stack-members-component';
 
 const STACK_ICON = 'kob-switch-stacking';
 
-/** What a search has found. A single find is celebrated. */
+/** The devices and stacks that a search has found. A single one is shown with a large icon. */
 @Component({
   selector: 'app-device-list',
   imports: [DetectedDeviceItemComponent, SharedModule],

@@ -26,7 +26,7 @@ const siteOf = (...devices: (typeof accessPoint)[]): PotentialSiteContainerData 
 const cloud = new CloudForTests();
 let page: SiteAddNewDevicesPage;
 
-/** Opens the page of a new site that is planned so. */
+/** Opens the page in the set-up of a new site with these choices. */
 function open(topology: NetworkTopology, connectionType: SiteConnectionType): void {
   Object.assign(TestBed.inject(InitialSetupStepService).cacheData, { topology, connectionType });
   page = TestBed.runInInjectionContext(() => new SiteAddNewDevicesPage());

@@ -18,7 +18,7 @@ import {
 } from './add-new-devices-base';
 import { AddNewDevicesPageModule } from './add-new-devices-page-module';
 
-/** Finds the devices of a new site, or those for a site whose own devices can't look for them. */
+/** Finds the devices for a new site. Also used to extend a site whose devices can't search. */
 @Component({
   selector: 'app-initial-setup-add-new-devices',
   imports: [AddNewDevicesPageModule],
@@ -29,7 +29,7 @@ export class SiteAddNewDevicesPage extends AddNewDevicesBase {
   private readonly detectedDeviceDataSource = inject(DetectedDeviceDataSource);
   private readonly extendNetworkDataSource = inject(ExtendNetworkDataSource);
 
-  /** The sites that the found devices can form. They are shown one at a time. */
+  /** The sites that could be made of the devices found. The first one is shown. */
   private readonly mappedDevices = signal<PotentialSiteContainer | undefined>(undefined);
   private readonly site = computed(() => this.mappedDevices()?.potentialSites.at(0));
   override readonly deviceList = computed(() => this.site()?.deviceList ?? []);
@@ -144,7 +144,7 @@ export class SiteAddNewDevicesPage extends AddNewDevicesBase {
   }
 
   private show(answer: PotentialSiteContainer): void {
-    // What the phone hears of the neighbours is none of the user's business.
+    // The phone also finds devices of the neighbours. They must not be shown.
     if (this.currentScanType() === ScanType.BLE) {
       answer.ignoredDevices = answer.ignoredDevices.filter(
         ({ ignoredReason }) => ignoredReason !== DeviceIgnoredReason.DEVICE_ALREADY_IN_A_SITE,
@@ -160,7 +160,7 @@ export class SiteAddNewDevicesPage extends AddNewDevicesBase {
     this.scrollToTop();
   }
 
-  /** In the set-up of a new site: which planned kind of device was not found. */
+  /** In the set-up of a new site: says which planned kind of device wasn't found. */
   private setMissingDevicesMessage(type: 'warning' | 'error'): void {
     const message =
       this.isNewSite && PotentialSite.getNetworkTopologyDeviceNotFoundMessageForSite(this.topology!, this.site());

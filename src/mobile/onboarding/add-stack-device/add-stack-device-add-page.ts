@@ -12,7 +12,7 @@ import { SITE_ID } from '@mobile/site-services/site-id';
 import { changeStack } from '../stack-members/change-stack';
 import { AddStackDeviceService } from './add-stack-device-service';
 
-/** Has the cloud add the chosen switches to the stack. */
+/** Adds the selected switches to the stack, and waits for the result. */
 @Component({
   selector: 'app-add-stack-device-add',
   imports: [SharedModule],

@@ -8,7 +8,7 @@ import { DeviceListComponent } from '../add-new-devices/device-list-component';
 import { StackMemberSelectionBase } from '../stack-members/stack-member-selection-base';
 import { AddStackDeviceService } from './add-stack-device-service';
 
-/** Chooses the switches that join a stack. */
+/** Lets the user select the switches to add to a stack. */
 @Component({
   selector: 'app-add-stack-device-search',
   imports: [DetectedDeviceItemComponent, DeviceListComponent, SharedModule],

@@ -9,7 +9,7 @@ import { fromControl } from '@mobile/components/forms/from-control';
 import { InitialSetupFrameModule } from '../setup-frame/initial-setup-frame-module';
 import { InitialSetupStepService } from '../steps/initial-setup-step-service';
 
-/** Asks for the name and password of the new site's first network. */
+/** Asks for the name and password of the first network of a new site. */
 @Component({
   selector: 'app-create-network',
   imports: [InitialSetupFrameModule],

@@ -12,7 +12,7 @@ import { InventoryService } from '@mobile/site-services/inventory-service';
 import { changeStack } from '../stack-members/change-stack';
 import { CreateStackService } from './create-stack-service';
 
-/** Has the cloud form the stack. */
+/** Creates the stack, and waits for the result. */
 @Component({
   selector: 'app-create-stack-add',
   imports: [SharedModule],

@@ -7,7 +7,7 @@ import { InventoryNavigationService } from '@mobile/shell/inventory-navigation-s
 import { SITE_ID } from '@mobile/site-services/site-id';
 import { CreateStackService } from './create-stack-service';
 
-/** Tells that the stack is there, and offers to name it. */
+/** Says that the stack has been created, and offers to name it. */
 @Component({
   selector: 'app-create-stack-added',
   imports: [SharedModule],
@@ -43,7 +43,7 @@ import { CreateStackService } from './create-stack-service';
     </ion-footer>
   `,
   styles: `
-    /* The circle rests where the waiting was. */
+    /* In the same place as on the previous page, which waited for the stack. */
     .middle {
       display: grid;
       align-content: center;

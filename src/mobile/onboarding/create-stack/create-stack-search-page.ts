@@ -6,7 +6,7 @@ import { DeviceListComponent } from '../add-new-devices/device-list-component';
 import { StackMemberSelectionBase } from '../stack-members/stack-member-selection-base';
 import { CreateStackService } from './create-stack-service';
 
-/** Chooses the switches that form a stack with the one whose page was open. */
+/** Lets the user select the switches that form a stack with the switch whose page was open. */
 @Component({
   selector: 'app-create-stack-search',
   imports: [DetectedDeviceItemComponent, DeviceListComponent, SharedModule],

@@ -6,7 +6,7 @@ import { InventoryNavigationService } from '@mobile/shell/inventory-navigation-s
 import { InventoryService } from '@mobile/site-services/inventory-service';
 import { CreateStackService } from './create-stack-service';
 
-/** Asks which of several switches takes over when the first one fails. */
+/** Asks which of several switches is the backup of the first one. */
 @Component({
   selector: 'app-create-stack-select-role',
   imports: [SharedModule],
@@ -21,7 +21,7 @@ export class CreateStackSelectRolePage {
     inject(InventoryService).getCurrentDevice()?.id ?? '',
   )}/create-stack`;
   protected readonly devices = this.createStackService.devices;
-  /** By its MAC address. */
+  /** The MAC address of that switch. */
   protected readonly selectedBackupId = signal(this.devices.at(0)?.macAddress.getValue() ?? '');
 
   protected getRole(macAddress: string): string {

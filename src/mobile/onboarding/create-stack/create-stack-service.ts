@@ -4,10 +4,10 @@ import { type DeviceStack } from '@common/devices/device-stack';
 import { DeviceStackMemberEntry } from '@common/devices/device-stack-member-entry';
 import { type DeviceStackRole } from '@common/devices/device-stack-role';
 
-/** What has been chosen for a new stack, beside the switch that it begins with, and in the end the stack itself. */
+/** The choices for a new stack besides its first switch, and later the stack itself. */
 @Injectable()
 export class CreateStackService {
-  /** Kept from the answer: the next poll may not know of it yet. */
+  /** The stack from the cloud's answer, since the inventory may not contain it yet. */
   deviceStack?: DeviceStack;
   private chosenDevices: Device[] = [];
   private deviceRoles: DeviceStackMemberEntry[] = [];
@@ -16,7 +16,7 @@ export class CreateStackService {
     return this.chosenDevices;
   }
 
-  /** Takes back every role. */
+  /** Removes all roles. */
   set devices(devices: Device[]) {
     this.chosenDevices = devices;
     this.deviceRoles = devices.map(({ macAddress }) => new DeviceStackMemberEntry(macAddress));
@@ -26,7 +26,7 @@ export class CreateStackService {
     return this.deviceRoles;
   }
 
-  /** Takes the role from whoever had it. */
+  /** Gives a role to a switch. If another switch had it, that one has no role afterwards. */
   setDeviceRole(macAddress: string, role: DeviceStackRole): void {
     this.deviceRoles = this.deviceRoles.map((entry) => {
       if (entry.macAddress?.isEqual(macAddress)) {

@@ -3,7 +3,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { SharedModule } from '@mobile/components/shared-module';
 import { ExtendNetworkStepService } from '../steps/extend-network-step-service';
 
-/** By cable or over the air? */
+/** Explains how to connect new devices: by cable or wirelessly. */
 @Component({
   selector: 'app-extend-assistant',
   imports: [SharedModule],

@@ -2,17 +2,17 @@ import { Component, type ElementRef, input, signal, viewChild } from '@angular/c
 import { type TextLink, TextWithLinksComponent } from '@mobile/components/text-with-links-component';
 import { TranslatePipe } from '@ngx-translate/core';
 
-/** Title and texts are translation keys; that of the texts names a list of paragraphs. */
+/** `title` is a translation key. `texts` is the key of a list of paragraphs. */
 export interface Slide {
   readonly img: string;
-  /** In percent of the slide. */
+  /** In percent of the slide's width. */
   readonly imgWidth?: number;
   readonly title: string;
   readonly texts: string;
   readonly links?: TextLink[];
 }
 
-/** Pictures with texts, one at a time. The next one is a swipe or a tap on its dot away. */
+/** Shows pictures with texts, one at a time. The user swipes, or taps on a dot, to see another one. */
 @Component({
   selector: 'app-slides',
   imports: [TextWithLinksComponent, TranslatePipe],

@@ -4,7 +4,7 @@ import { onBackKey } from '@mobile/components/back-key';
 import { SharedModule } from '@mobile/components/shared-module';
 import { ExtendNetworkStepService } from '../steps/extend-network-step-service';
 
-/** The new devices did not join, or did not come up. */
+/** Says that the new devices couldn't be added or didn't start. */
 @Component({
   selector: 'app-extend-config-issue',
   imports: [SharedModule],
@@ -42,7 +42,7 @@ export class ExtendConfigIssuePage {
     onBackKey(() => this.leave());
   }
 
-  /** No search finds what belongs to the site already. */
+  /** If the devices have been added, opens the list of devices: a search wouldn't find them again. */
   protected leave(): void {
     void (this.hasJoined
       ? this.stepBaseService.goToStep(ExtendNetworkStep.DEVICE_LIST)

@@ -7,7 +7,7 @@ import { SharedModule } from '@mobile/components/shared-module';
 import { ExtendNetworkStepService } from '../steps/extend-network-step-service';
 import { ExtendNetworkBase } from './extend-network-base';
 
-/** Shows that the new devices are joining the site. */
+/** Waits while the new devices are added to the site. */
 @Component({
   selector: 'app-extend-device-add',
   imports: [SharedModule],
@@ -61,7 +61,7 @@ export class ExtendDeviceAddPage extends ExtendNetworkBase implements ViewWillEn
     });
   }
 
-  /** The guards of the next steps know which of them is due. */
+  /** Opens the next step. The guards of the steps skip those that aren't needed. */
   private goOn(): void {
     this.stepBaseService.cacheData.addedDevices = this.addedDevices;
     void this.stepBaseService.nextStep();

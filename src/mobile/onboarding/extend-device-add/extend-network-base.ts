@@ -36,11 +36,11 @@ import { onceShown } from '@mobile/components/while-shown';
 const START_TIMEOUT_MS = 90_000;
 const START_TIMEOUT_WITH_UPGRADE_MS = 300_000;
 const STACK_TIMEOUT_MS = 20_000;
-/** What is over sooner would flash by. */
+/** The page waits at least this long, so that it doesn't just flash. */
 const SHORTEST_WAIT_MS = 5000;
 const PAUSE_MS = 1000;
 
-/** Has the chosen devices and stacks join the site, and waits until they are up. */
+/** Adds the selected devices and stacks to the site, and waits until they are online. */
 @Directive()
 export abstract class ExtendNetworkBase implements OnInit {
   private readonly capabilitiesService = inject(CapabilitiesService);
@@ -55,17 +55,20 @@ export abstract class ExtendNetworkBase implements OnInit {
 
   protected abstract readonly devices: readonly DiscoveredDevice[];
   protected abstract readonly deviceStacks: readonly AvailableDeviceStack[];
-  /** As the site has them. */
+  /** The new devices and stacks, as records of the site. */
   protected addedDevices: (Device | DeviceStack)[] = [];
-  /** By the number of devices. */
+  /** Texts for the number of devices. */
   protected spinnerTextMapping: Record<string, string> = {};
   private timeout = START_TIMEOUT_MS;
 
-  /** The site has no wireless network for its new access points. */
+  /** Called if the site has no wireless network for its new access points. */
   protected abstract onSetupWirelessNetwork(): void;
   protected abstract onGoBackToInventory(): void;
   protected abstract singleDeviceAdded(): void;
-  /** What has joined and not come up is in the inventory; everything else can be searched for again. */
+  /**
+   * `hasJoined`: the devices were added but didn't start. They are in the inventory then, and can't be searched for
+   * again.
+   */
   protected abstract onError(hasJoined: boolean): void;
 
   ngOnInit(): void {
@@ -151,7 +154,7 @@ export abstract class ExtendNetworkBase implements OnInit {
     return this.devices.map(({ macAddress }) => macAddress.getValue());
   }
 
-  /** Those that have joined, as the site has them. */
+  /** The new devices in the inventory. */
   private findDevices(inventory: DeviceContainer): Device[] {
     const devices = inventory.getDeviceList();
     return this.macAddresses.flatMap((address) => devices.find(({ macAddress }) => macAddress.isEqual(address)) ?? []);
@@ -163,7 +166,7 @@ export abstract class ExtendNetworkBase implements OnInit {
     );
   }
 
-  /** Where nobody can tell, the user is not asked for another one. */
+  /** If the networks can't be read, the user isn't asked to create one. */
   private hasWirelessNetworks(): Observable<boolean> {
     return this.networkDataSource.getOnce().pipe(
       map((networks) => networks.getNetworkList().length > 0),

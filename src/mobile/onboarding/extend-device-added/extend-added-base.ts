@@ -6,7 +6,7 @@ import { onBackKey } from '@mobile/components/back-key';
 import { InventoryNavigationService } from '@mobile/shell/inventory-navigation-service';
 import { ExtendNetworkStepService } from '../steps/extend-network-step-service';
 
-/** Tells that a device or stack has joined the site, and offers to name it. Either way the flow ends. */
+/** Says that a device or stack has been added to the site, and offers to name it. The flow ends here. */
 @Directive()
 export abstract class ExtendAddedBase implements ViewWillEnter {
   private readonly inventoryNavigationService = inject(InventoryNavigationService);

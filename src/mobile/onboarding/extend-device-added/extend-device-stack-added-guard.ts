@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { type CanActivate } from '@angular/router';
 import { ExtendNetworkStepService } from '../steps/extend-network-step-service';
 
-/** Only a single new stack has a page of its own. */
+/** Skips the page unless exactly one stack was added. */
 @Injectable()
 export class ExtendDeviceStackAddedGuard implements CanActivate {
   private readonly stepBaseService = inject(ExtendNetworkStepService);

@@ -8,7 +8,7 @@ import { AddDeviceState, AddNewDevicesBase, ScanType } from '../add-new-devices/
 import { AddNewDevicesPageModule } from '../add-new-devices/add-new-devices-page-module';
 import { ExtendNetworkStepService } from '../steps/extend-network-step-service';
 
-/** The devices of the site look for new ones, and the user picks among them. */
+/** Shows new devices that the devices of the site have found, and lets the user select from them. */
 @Component({
   selector: 'app-extend-devices-list',
   imports: [AddNewDevicesPageModule],
@@ -35,7 +35,7 @@ export class ExtendDevicesListPage extends AddNewDevicesBase {
   }
 
   protected override initScanType(): void {
-    // What an earlier search has found may be gone by now.
+    // Drops the results of an earlier search, which may be out of date.
     this.extendNetworkDataSource.forceRefresh();
     this.currentScanType.set(ScanType.KOBDP);
     this.setState(AddDeviceState.ScanInProgress);
@@ -51,7 +51,7 @@ export class ExtendDevicesListPage extends AddNewDevicesBase {
     this.answer.set(undefined);
   }
 
-  /** Only the site's devices search here. */
+  /** Empty: the base class calls it after a manual or Bluetooth search, which this page doesn't have. */
   protected checkDetectedDevices(): void {}
 
   protected getNextStepButtonText(): string {
@@ -78,7 +78,7 @@ export class ExtendDevicesListPage extends AddNewDevicesBase {
   }
 
   protected override scanAgain(): void {
-    this.rest(this.extendNetworkDataSource);
+    this.pausePolling(this.extendNetworkDataSource);
     super.scanAgain();
   }
 
@@ -90,7 +90,7 @@ export class ExtendDevicesListPage extends AddNewDevicesBase {
     return extendNetworkEnabled && isExtendNetworkOutdoor === this.stepBaseService.cacheData.shouldExtendOutdoor;
   }
 
-  /** Has the devices look for others, which the cloud ends by itself after a while. */
+  /** Starts the search by the devices. The cloud ends it by itself after a while. */
   private openWindow(): Observable<unknown> {
     this.logger.debug('Extend network window not opened. Opening window...');
     const isExtendNetworkOutdoorMesh = this.stepBaseService.cacheData.shouldExtendOutdoor;

@@ -4,7 +4,7 @@ import { NetworkDataSource } from '@common/networks/network-data-source';
 import { catchError, defaultIfEmpty, map, type Observable, of } from 'rxjs';
 import { ExtendNetworkStepService } from '../steps/extend-network-step-service';
 
-/** A site without a wireless network needs one for its first access point. */
+/** Skips the page unless the site has a new access point but no wireless network yet. */
 @Injectable()
 export class ExtendNetworkWirelessGuard implements CanActivate {
   private readonly networkDataSource = inject(NetworkDataSource);

@@ -57,9 +57,9 @@ export class ExtendNetworkWirelessPage implements ViewWillEnter {
   protected readonly isContinueEnabled = signal(true);
 
   constructor() {
-    // Both fields say from the start what they need.
+    // Marks the empty fields as changed, so that they show from the start what they need.
     this.networkForm.markAllAsDirty();
-    // The access point has joined already, and a network for it can be made later.
+    // The back key leaves the flow. The access point has been added already, and a network can be created later.
     onBackKey(() => this.isContinueEnabled() && void this.stepBaseService.goToStep(ExtendNetworkStep.DEVICE_LIST));
   }
 

@@ -3,7 +3,7 @@ import { type CanActivate } from '@angular/router';
 import { AddNewDevicesGuard } from '../permissions/add-new-devices-guard';
 import { ExtendNetworkStepService } from '../steps/extend-network-step-service';
 
-/** The phone looks for new devices only where those of the site can't. */
+/** Opens the search by phone only if the devices of the site can't search. */
 @Injectable()
 export class ExtendAddNewDevicesGuard implements CanActivate {
   private readonly addNewDevicesGuard = inject(AddNewDevicesGuard);

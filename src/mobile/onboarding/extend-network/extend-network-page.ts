@@ -9,7 +9,7 @@ import { whileShown } from '@mobile/components/while-shown';
 import { InventoryService } from '@mobile/site-services/inventory-service';
 import { ExtendNetworkStepService } from '../steps/extend-network-step-service';
 
-/** Where new devices for the site are prepared, before somebody looks for them. */
+/** First page to add devices to a site: explains how to prepare them. */
 @Component({
   selector: 'app-extend-network',
   imports: [SharedModule],
@@ -45,7 +45,7 @@ export class ExtendNetworkPage {
       this.capabilities.isExtendOutdoorMeshSupported,
   );
 
-  /** Each time the page shows, the flow begins anew, with what the site supports by now. */
+  /** Resets the flow each time the page is shown, and reads what the site supports. */
   protected readonly pageLoaded = whileShown(
     defer(() => {
       this.stepBaseService.init(ExtendNetworkStep.EXTEND_NETWORK);

@@ -5,7 +5,7 @@ import { onBackKey } from '@mobile/components/back-key';
 import { InitialSetupFrameModule } from '../setup-frame/initial-setup-frame-module';
 import { InitialSetupStepService } from '../steps/initial-setup-step-service';
 
-/** The new site is there. */
+/** Says that the new site has been created. */
 @Component({
   selector: 'app-network-created',
   imports: [InitialSetupFrameModule],
@@ -32,7 +32,7 @@ import { InitialSetupStepService } from '../steps/initial-setup-step-service';
     </ion-footer>
   `,
   styles: `
-    /* The circle rests where it stood while devices were searched. */
+    /* In the same place as on the previous pages, which searched for devices. */
     app-initial-setup-content {
       display: grid;
       box-sizing: border-box;

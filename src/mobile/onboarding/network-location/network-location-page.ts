@@ -17,7 +17,7 @@ import { InitialSetupStepService } from '../steps/initial-setup-step-service';
 
 const SYSTEM_ERROR = 'global-common-errors.unexpected-system-error';
 
-/** Asks for country and name of the new site, and has it made. */
+/** Asks for the country and name of the new site, and creates it. */
 @Component({
   selector: 'app-network-location',
   imports: [InitialSetupFrameModule],
@@ -71,7 +71,7 @@ export class NetworkLocationPage {
     invalid ? 'set-location.error-country-required' : '',
   );
   protected readonly errorMessage = signal('');
-  /** The cloud has answered that it makes no site, so other devices may help. */
+  /** Whether the cloud has refused to create the site. The user can then search for other devices. */
   protected readonly isRefused = signal(false);
 
   constructor() {
@@ -90,7 +90,7 @@ export class NetworkLocationPage {
     this.newSiteService
       .create(this.setup)
       .pipe(
-        // A notification may have led elsewhere meanwhile.
+        // The user may have left the page meanwhile, by tapping on a notification.
         takeUntilDestroyed(this.destroyRef),
         finalize(() => void this.loadingSpinnerService.dismiss()),
       )
@@ -114,7 +114,7 @@ export class NetworkLocationPage {
   }
 
   private showSite(site: Site): void {
-    // That of an earlier try stays until it is closed.
+    // Removes the error message of an earlier attempt, which would stay until the user closes it.
     this.notificationDisplayService.hideNotification(SYSTEM_ERROR);
     this.setup.siteId = site.id;
     this.selectedSiteService.setSelected(site);

@@ -13,7 +13,7 @@ const toItem = (topology: NetworkTopology, label: string, labelIcon: string): Ra
   labelIcon,
 });
 
-/** Asks which kinds of device the new site will have. */
+/** Asks which kinds of devices the new site will have. */
 @Component({
   selector: 'app-network-topology',
   imports: [FormsModule, InitialSetupFrameModule],

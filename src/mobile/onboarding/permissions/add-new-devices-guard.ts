@@ -2,7 +2,10 @@ import { inject, Injectable } from '@angular/core';
 import { BleService } from '@mobile/shell/platform/ble-service';
 import { PlatformService } from '@mobile/shell/platform/platform-service';
 
-/** Notes whether the phone allows a Bluetooth search, before a page opens that would begin one. Refuses nobody. */
+/**
+ * Asks the phone whether Bluetooth searches are allowed, before a page opens that would start one. Always opens the
+ * page.
+ */
 @Injectable({ providedIn: 'root' })
 export class AddNewDevicesGuard {
   private readonly bluetoothService = inject(BleService);

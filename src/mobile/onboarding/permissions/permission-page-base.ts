@@ -7,7 +7,7 @@ import { type Obstacle, PhoneSettings } from '@mobile/shell/platform/phone-setti
 import { concatMap, first, firstValueFrom, take, timer } from 'rxjs';
 import { StepBaseService } from '../steps/step-base-service';
 
-/** Tells what the phone is about to ask, so that the user can say yes to it. */
+/** Explains the question that the phone is about to ask the user. */
 @Directive()
 export abstract class PermissionPageBase {
   protected readonly bluetoothService = inject(BleService);
@@ -21,14 +21,14 @@ export abstract class PermissionPageBase {
   protected abstract readonly icon: string;
   protected abstract readonly text: string;
 
-  /** Has the phone ask the user. */
+  /** Lets the phone ask the user. */
   protected abstract allow(): Promise<boolean>;
 
   protected async onContinue(): Promise<void> {
     const isAllowed = await this.allow();
     const obstacle = isAllowed ? undefined : await this.bluetoothService.findObstacle();
     const isChanged = !!obstacle && (await this.phoneSettings.offer(obstacle));
-    // A notification may have led to another page meanwhile.
+    // The user may have left the page meanwhile, by tapping on a notification.
     if (!this.isShown()) {
       return;
     }
@@ -39,13 +39,13 @@ export abstract class PermissionPageBase {
     await this.goOn(isAllowed);
   }
 
-  /** Back to the page that wants to search. After a refusal the user goes on there by serial number. */
+  /** Goes back to the page that searches for devices. If the user has refused, they can type a serial number there. */
   protected goOn(isAllowed: boolean): Promise<void> {
     this.bluetoothService.isAutomaticSearchRequested &&= isAllowed;
     return this.stepBaseService.goToStep(InitialSetupStep.ADD_DEVICE);
   }
 
-  /** What was turned on in the phone's settings needs a moment to start. */
+  /** Something that was switched on in the phone's settings takes a moment to start. */
   private async waitUntilGone(obstacle: Obstacle): Promise<void> {
     const looks = timer(0, 200).pipe(
       take(10),

@@ -5,7 +5,10 @@ import { SiteConnectionType } from '@common/sites/site-connection-type';
 import { InitialSetupFrameModule } from '../setup-frame/initial-setup-frame-module';
 import { InitialSetupStepService } from '../steps/initial-setup-step-service';
 
-/** Tells how to cable the new devices. Texts: plug-in.private-network.*, plug-in.with-internal-ap-router.*, plug-in.switch-only.* */
+/**
+ * Explains how to connect the new devices.
+ * Texts: plug-in.private-network.*, plug-in.with-internal-ap-router.*, plug-in.switch-only.*
+ */
 @Component({
   selector: 'app-plug-in',
   imports: [InitialSetupFrameModule],

@@ -3,7 +3,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { InitialSetupFrameModule } from '../setup-frame/initial-setup-frame-module';
 import { StepBaseService } from '../steps/step-base-service';
 
-/** Asks before the set-up of a new site is given up. */
+/** Asks the user before the set-up of a new site is cancelled. */
 @Component({
   selector: 'app-setup-cancel',
   imports: [InitialSetupFrameModule],

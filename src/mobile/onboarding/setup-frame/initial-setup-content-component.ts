@@ -7,7 +7,10 @@ type OneOrMany = string | readonly string[] | undefined;
 
 const toList = (texts: OneOrMany): readonly string[] => (texts ? [texts].flat() : []);
 
-/** What a page of a flow says: title, texts, round icon and pictures. Its controls go inside. Texts are translation keys. */
+/**
+ * The content of a page in a flow: title, texts, round icon and pictures. The page's fields go inside the tag. Texts
+ * are translation keys.
+ */
 @Component({
   selector: 'app-initial-setup-content',
   imports: [PageHeaderComponent, PastilleComponent, TranslatePipe],
@@ -32,7 +35,7 @@ const toList = (texts: OneOrMany): readonly string[] => (texts ? [texts].flat() 
 export class InitialSetupContentComponent {
   readonly pageHeader = input('');
   readonly pageHeaderIconClass = input<string>();
-  /** May hold markup. */
+  /** May contain markup. */
   readonly imgDescriptionTop = input<OneOrMany>();
   readonly imgDescriptionBottom = input<OneOrMany>();
   readonly pastilleIcon = input<string>();

@@ -3,7 +3,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { StepBaseService } from '../steps/step-base-service';
 
-/** The button that leads on, inside the `ion-footer` of a page. */
+/** The button that opens the next step, inside the `ion-footer` of a page. */
 @Component({
   selector: 'app-initial-setup-footer',
   imports: [IonButton, TranslatePipe],
@@ -34,7 +34,7 @@ import { StepBaseService } from '../steps/step-base-service';
 })
 export class InitialSetupFooterComponent {
   readonly pageName = input.required<string>();
-  /** The page itself leads on, once it has done what comes before. */
+  /** Whether the page opens the next step by itself, since it has something to do before. */
   readonly disableRouting = input(false, { transform: booleanAttribute });
   readonly disabled = input(false, { transform: booleanAttribute });
   readonly completeText = input('initial-setup-buttons.continue');

@@ -3,7 +3,7 @@ import { InitialSetupContentComponent } from './initial-setup-content-component'
 import { InitialSetupFooterComponent } from './initial-setup-footer-component';
 import { InitialSetupHeaderComponent } from './initial-setup-header-component';
 
-/** What the pages of a flow are made of. */
+/** The imports for the pages of a flow. */
 export const InitialSetupFrameModule = [
   SharedModule,
   InitialSetupContentComponent,

@@ -81,7 +81,7 @@ export class InitialSetupHeaderComponent {
   constructor() {
     const isShown = isPageShown();
     const outlet = inject(IonRouterOutlet, { optional: true });
-    // The phone's own back button would leave the set-up without a question where no page lies below.
+    // On the first page, the phone's back button would leave the set-up without asking. This lets it ask.
     const backButton = inject(Platform).backButton.subscribeWithPriority(PAGE_BACK_BUTTON_PRIORITY, (leaveToOthers) =>
       isShown() && !this.hideBackButton() && !outlet?.canGoBack() ? this.close() : leaveToOthers(),
     );

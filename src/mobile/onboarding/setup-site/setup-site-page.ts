@@ -5,7 +5,7 @@ import { ThemingService } from '@mobile/shell/platform/theming-service';
 import { InitialSetupFrameModule } from '../setup-frame/initial-setup-frame-module';
 import { InitialSetupStepService } from '../steps/initial-setup-step-service';
 
-/** Where a new site begins. */
+/** First page to set up a new site. */
 @Component({
   selector: 'app-setup-site',
   imports: [InitialSetupFrameModule],
@@ -30,7 +30,7 @@ import { InitialSetupStepService } from '../steps/initial-setup-step-service';
       background: var(--page);
     }
 
-    /* Turned into the corner that nothing else needs. */
+    /* The picture is turned, so that its rings are in the corner that is free. */
     :host::before {
       position: absolute;
       inset: 60% 0 0;

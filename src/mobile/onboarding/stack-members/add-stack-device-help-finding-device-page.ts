@@ -1,7 +1,7 @@
 import { Component } from '@angular/core';
 import { SharedModule } from '@mobile/components/shared-module';
 
-/** Tells why a switch can't be chosen for a stack. */
+/** Explains why a switch can't be selected for a stack. */
 @Component({
   selector: 'app-add-stack-device-help-finding-device',
   imports: [SharedModule],

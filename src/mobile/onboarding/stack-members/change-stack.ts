@@ -10,9 +10,8 @@ import { onceShown } from '@mobile/components/while-shown';
 import { InventoryService } from '@mobile/site-services/inventory-service';
 
 /**
- * Sends a command that changes a stack once, for the page that calls this and waits while the switches get together.
- * Nothing leads away from it until it is known how that went. Without success, the page before it comes back, with what
- * was chosen there.
+ * Runs a command that changes a stack. To be called by the page that waits for the result: the phone's back key does
+ * nothing meanwhile. After a failure, the previous page opens again with the user's choices.
  */
 export function changeStack(
   command: Observable<DeviceStack>,
@@ -31,11 +30,11 @@ export function changeStack(
     .pipe(
       throwIfEmpty(),
       tap(() => {
-        // What the site can do depends on its devices.
+        // The capabilities of the site depend on its devices.
         capabilitiesService.forceRefresh();
         inventoryService.forceRefresh();
       }),
-      // The page that comes next may lead to that of the stack.
+      // Waits until the inventory contains the stack, since the next page may open the page of the stack.
       switchMap((stack) => inventoryService.readUntil(() => isHeld(stack)).pipe(map(() => () => on.success(stack)))),
       catchError((error: unknown) => {
         on.failure?.(error);

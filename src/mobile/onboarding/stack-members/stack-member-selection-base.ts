@@ -8,7 +8,7 @@ import { InventoryService } from '@mobile/site-services/inventory-service';
 
 const TRUNK_WARNING = 'device-stack-add-device.popup-warning-max-number-trunks-exceeded';
 
-/** Base of the pages that choose the switches of a new stack and those that join one. */
+/** Base of the pages that select switches for a new or an existing stack. */
 @Directive()
 export abstract class StackMemberSelectionBase {
   private readonly inventoryService = inject(InventoryService);
@@ -18,29 +18,29 @@ export abstract class StackMemberSelectionBase {
   protected abstract readonly pageName: string;
   /** The group of the page's texts. */
   protected abstract readonly textKey: string;
-  /** What the introduction names. */
+  /** The values for the placeholders of the introduction. */
   protected abstract readonly names: PlaceholderValues;
-  /** The page that the flow begins from. */
+  /** The path of the page from which the flow was started. */
   protected abstract readonly detailsPath: string;
-  /** The address that the pages of the flow lie below. */
+  /** The common path of the pages of the flow. */
   protected abstract readonly flowPath: string;
-  /** What the stack has before anybody is chosen. */
+  /** The number of members and link aggregations before any switch is selected. */
   protected abstract readonly memberCount: number;
   protected abstract readonly lagCount: number;
 
   protected readonly currentDevice = this.inventoryService.getCurrentDevice();
-  /** Those of the moment when the page opens: what is polled later moves nothing under the user's finger. */
+  /** Read once when the page opens, so that the list doesn't change while the user selects. */
   protected readonly devices = this.inventoryService
     .getDeviceContainer()
     .getSwitchStackingAvailableOnlineDevices()
     .filter(({ id }) => id !== this.currentDevice?.id);
-  /** In the order of the user's taps. A single switch needs none. */
+  /** In the order in which they were selected. If there is only one switch, it is selected from the start. */
   protected readonly selectedDevices = signal<Device[]>(this.devices.length === 1 ? this.devices : []);
   protected readonly maxMemberReached = computed(
     () => this.memberCount + this.selectedDevices().length >= DeviceStack.MEMBERS_COUNT_MAX,
   );
 
-  /** Goes on with the chosen switches. */
+  /** Opens the next page with the selected switches. */
   protected abstract addDevice(): void;
 
   protected abstract getAddButtonTitle(): string;
@@ -70,7 +70,7 @@ export abstract class StackMemberSelectionBase {
     });
   }
 
-  /** The last part of the key of a text that differs for one and for more. */
+  /** The end of the keys of texts that differ for one and several switches. */
   protected getPluralForm({ length }: readonly Device[]): string {
     return length === 1 ? '=1' : 'other';
   }

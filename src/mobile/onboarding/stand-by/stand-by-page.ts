@@ -8,7 +8,7 @@ import { InitialSetupStepService } from '../steps/initial-setup-step-service';
 
 const PICTURES = './assets/img/initial-setup/stand-by';
 
-/** Tells by which lights a device shows that it can be found. */
+/** Explains which lights a device shows when it is ready to be found. */
 @Component({
   selector: 'app-stand-by',
   imports: [InitialSetupFrameModule],

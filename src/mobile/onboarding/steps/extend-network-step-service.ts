@@ -7,7 +7,7 @@ import { type WizardStep } from '@common/onboarding/wizard-navigator-base';
 import { WorkFlowType } from '@common/onboarding/work-flow-type';
 import { StepBaseService } from './step-base-service';
 
-/** Adds new devices to the open site. Guards pass over the pages that a choice of devices doesn't need. */
+/** The steps that add devices to the open site. Guards skip the steps that the selected devices don't need. */
 @Injectable()
 export class ExtendNetworkStepService extends StepBaseService<ExtendNetworkCacheData> {
   readonly currentWorkFlowType = WorkFlowType.ExtendNetwork;
@@ -15,7 +15,7 @@ export class ExtendNetworkStepService extends StepBaseService<ExtendNetworkCache
 
   constructor() {
     super();
-    // Each of its pages can be the first one, opened by its address.
+    // Each page of the flow can be opened directly by its address, so the flow is initialised here.
     this.init(ExtendNetworkStep.EXTEND_NETWORK);
   }
 
@@ -34,7 +34,7 @@ export class ExtendNetworkStepService extends StepBaseService<ExtendNetworkCache
 
   protected initSteps(): void {
     const { baseUrl } = this;
-    // The way back must not lead to a page whose work is done.
+    // Replaced by the next page, so that the user can't go back to a page that has done its work.
     const routeNavigationExtras = { replaceUrl: true };
     const steps: WizardStep[] = [
       { step: ExtendNetworkStep.EXTEND_NETWORK, routePath: baseUrl },

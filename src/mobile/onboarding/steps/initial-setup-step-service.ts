@@ -8,7 +8,7 @@ import { GlobalCache } from '@common/session/global-cache';
 import { sitePath } from '@common/session/site-path';
 import { StepBaseService } from './step-base-service';
 
-/** Sets up a new site. Every page takes the place of the one before. */
+/** The steps that set up a new site. Each page replaces the previous one. */
 @Injectable()
 export class InitialSetupStepService extends StepBaseService<InitialSetup> implements OnDestroy {
   readonly currentWorkFlowType = WorkFlowType.InitialSetup;

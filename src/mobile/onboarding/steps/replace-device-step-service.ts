@@ -9,7 +9,7 @@ import { InventoryService } from '@mobile/site-services/inventory-service';
 import { SiteInjectorHolder } from '@mobile/site-services/site-injector-holder';
 import { StepBaseService } from './step-base-service';
 
-/** Puts a new device in the place of one of the open site, which may belong to a stack. */
+/** The steps that replace a device of the open site. It can be a member of a stack. */
 @Injectable()
 export class ReplaceDeviceStepService extends StepBaseService<ReplaceDeviceCacheData> {
   readonly currentWorkFlowType: WorkFlowType = WorkFlowType.ReplaceDevice;
@@ -18,7 +18,7 @@ export class ReplaceDeviceStepService extends StepBaseService<ReplaceDeviceCache
   private readonly siteInjectorHolder = inject(SiteInjectorHolder);
 
   cacheData = new ReplaceDeviceCacheData(this.inventoryFormatterService);
-  /** Of the first page; those of the others begin with it. */
+  /** The path of the first page. The paths of the others begin with it. */
   baseUrl = '';
 
   override init(step: string, oldDeviceId?: string, baseUrl = this.baseUrl): void {
@@ -35,7 +35,7 @@ export class ReplaceDeviceStepService extends StepBaseService<ReplaceDeviceCache
   protected initSteps(): void {
     const { baseUrl } = this;
     const helpRoutePath = '/help/help-bluetooth';
-    // Only the first page stays on the way back.
+    // The pages replace each other, so "back" leads to the first one.
     const routeNavigationExtras = { replaceUrl: true };
     const steps: WizardStep[] = [
       { step: ReplaceDeviceStep.REPLACE_DEVICE, routePath: baseUrl },

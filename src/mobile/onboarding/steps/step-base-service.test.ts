@@ -12,7 +12,7 @@ import { InitialSetupStepService } from './initial-setup-step-service';
 const { WIRED, WIRELESS } = NetworkTopology;
 
 it.each([
-  // what the user plans and wants, the phone, and whether it allows location and Bluetooth
+  // The topology, whether a search is wanted, the phone, whether location and Bluetooth are allowed, and the next page.
   ['no search', WIRELESS, false, 'Android', false, false, 'create-network'],
   ['a search, of switches alone', WIRED, true, 'Android', false, false, 'create-network'],
   ['a search', WIRELESS, true, 'Android', false, false, 'device/enable-location'],

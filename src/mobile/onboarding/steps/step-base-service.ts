@@ -18,8 +18,8 @@ import { BleService } from '@mobile/shell/platform/ble-service';
 import { PlatformService } from '@mobile/shell/platform/platform-service';
 
 /**
- * The steps of the flow that a page belongs to. Each flow provides its own service under this name, at the route that
- * holds its pages:
+ * Base of the services that know the steps of a flow. The route of each flow provides its own service under this class,
+ * so that pages used by several flows can inject it:
  *
  *     providers: [InitialSetupStepService, { provide: StepBaseService, useExisting: InitialSetupStepService }]
  */
@@ -33,7 +33,7 @@ export abstract class StepBaseService<Data extends FlowData = FlowData> extends 
   protected readonly selectedSiteService = inject(SelectedSiteService);
   private readonly router = inject(Router);
 
-  /** Where the flows of an open site end. */
+  /** The page that opens at the end of the flows of an open site. */
   get deviceListPath(): string {
     return `${this.sitePath}/tabs/inventory/device-list`;
   }
@@ -42,10 +42,10 @@ export abstract class StepBaseService<Data extends FlowData = FlowData> extends 
     return sitePath(this.selectedSiteService.getSelectedId() ?? '');
   }
 
-  /** What leaving the flow for good takes. */
+  /** Called when the user leaves the flow for good. */
   cancel(): void {}
 
-  /** The steps that ask for a permission show only to those who want a search that lacks it. */
+  /** Skips the steps that ask for a permission if the user doesn't want a search, or the phone already allows it. */
   protected async skipStep({ step }: WizardStep): Promise<boolean> {
     const { bluetoothService, platformService } = this;
     const isSearchWanted =

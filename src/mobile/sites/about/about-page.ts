@@ -22,10 +22,10 @@ export class AboutPage {
   private readonly systemBrowser = inject(SystemBrowser);
   private readonly logger = inject(LoggerService);
 
-  /** For who comes here from outside the app and has no page to go back to. */
+  /** The page that the back button opens if this one was opened from outside the app. */
   protected readonly homePath = `${sitePath(inject(SITE_ID))}/home`;
 
-  /** Each address stands under a translation key. */
+  /** The titles and addresses are translation keys, since both depend on the language. */
   protected readonly documents = [
     { title: 'about.link-end-user-license', address: 'terms-url' },
     { title: 'about.link-data-privacy-policy', address: 'privacy-url' },

@@ -31,7 +31,7 @@ enum SiteMoreAction {
   DELETE,
 }
 
-/** What belongs to the site as a whole: its name, who manages it, its time and its software. */
+/** The settings of the site as a whole: its name, its accounts, its time zone and its software. */
 @Component({
   selector: 'app-administration',
   imports: [SharedModule, SiteAccountComponent],
@@ -51,10 +51,10 @@ export class AdministrationPage implements ViewWillEnter, ViewWillLeave {
   private readonly translateService = inject(TranslateService);
 
   protected readonly administrationService = inject(AdministrationService);
-  /** For who comes here from outside the app and has no page to go back to. */
+  /** The page that the back button opens if this one was opened from outside the app. */
   protected readonly homePath = `${this.sitePath}/home`;
   protected readonly selectedSite = toSignal(this.selectedSiteService.getSelectedObservable());
-  /** While the site is being deleted. */
+  /** Whether the site is being deleted. */
   protected readonly loading = signal(false);
 
   protected readonly siteName = new FormControl('', {
@@ -84,7 +84,7 @@ export class AdministrationPage implements ViewWillEnter, ViewWillLeave {
 
   constructor() {
     this.siteName.valueChanges.pipe(takeUntilDestroyed()).subscribe(() => this.isNameRefused.set(false));
-    // What the user has typed since stays.
+    // Shows the saved name, unless the user is editing it.
     effect(() => {
       if (this.administrationService.administration() && this.siteName.pristine) {
         this.showSavedName();
@@ -128,7 +128,7 @@ export class AdministrationPage implements ViewWillEnter, ViewWillLeave {
 
   private async executeDeleteSite(): Promise<void> {
     this.loading.set(true);
-    // A new name that was typed before would be saved on leaving.
+    // Resets the field, so that a name that was typed before isn't saved when the page is left.
     this.showSavedName();
     const deletion = this.siteDataSource.delete({ id: this.siteId }).pipe(
       catchError((error: unknown) => {
@@ -136,7 +136,7 @@ export class AdministrationPage implements ViewWillEnter, ViewWillLeave {
         return timer(AbstractNotificationDisplay.DATA_REFRESH_DELAY);
       }),
       map(() => true),
-      // A refused call ends empty, and the user is already on the way elsewhere.
+      // A refused call completes without a value. Another page is opening then.
       defaultIfEmpty(false),
     );
     if ((await lastValueFrom(deletion)) && this.isShown()) {

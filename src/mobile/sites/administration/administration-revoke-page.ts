@@ -11,7 +11,7 @@ import { SharedModule } from '@mobile/components/shared-module';
 import { SITE_ID } from '@mobile/site-services/site-id';
 import { backToAdministration } from './back-to-administration';
 
-/** Takes an account off the site. */
+/** Removes an account from the site. */
 @Component({
   selector: 'app-administration-revoke',
   imports: [SharedModule],
@@ -35,7 +35,7 @@ export class AdministrationRevokePage {
       next: () => this.leavePage(this.id()),
       error: (error: unknown) => {
         this.logger.error(`Failed to revoke ownership. Error: ${logText(error)}`);
-        // Somebody else was faster.
+        // Somebody else has removed the account already.
         if (httpStatusOf(error) === HttpConstants.HTTP_STATUS_NOT_FOUND) {
           this.leavePage(this.id());
         }

@@ -7,7 +7,7 @@ import { forAdministrators } from '@mobile/site-services/guards/site-administrat
 import { SITE_ID } from '@mobile/site-services/site-id';
 import { SiteInjectorHolder } from '@mobile/site-services/site-injector-holder';
 
-/** Below the administration of a site. */
+/** The administration of a site and its sub-pages. */
 export const administrationRoutes: Routes = [
   { path: '', loadComponent: () => import('./administration-page').then((m) => m.AdministrationPage) },
   {
@@ -32,7 +32,7 @@ export const administrationRoutes: Routes = [
   },
 ];
 
-/** The buttons of these pages act at once, so nobody gets there whom the menu of the account doesn't lead there. */
+/** Lets the user open the page only if the menu of the account offers it, since its button acts at once. */
 function ifAccount(permission: 'revokePermitted' | 'transferPermitted'): CanActivateFn {
   return ({ params }) => {
     const site = inject(SiteInjectorHolder);

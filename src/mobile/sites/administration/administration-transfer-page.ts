@@ -10,7 +10,7 @@ import { SITE_ID } from '@mobile/site-services/site-id';
 import { backToAdministration } from './back-to-administration';
 import { NewAccountForm } from './new-account-form';
 
-/** Hands an account's place on the site over to somebody else. */
+/** Transfers the access of an account to another person. */
 @Component({
   selector: 'app-administration-transfer',
   imports: [SharedModule],
@@ -37,7 +37,7 @@ export class AdministrationTransferPage {
         this.logger.error(`Failed to transfer ownership to account: ${email}. Error: ${logText(error)}`);
         const status = httpStatusOf(error);
         if (status === HttpConstants.HTTP_STATUS_NOT_FOUND) {
-          // Somebody else was faster.
+          // Somebody else has removed the account already.
           this.leavePage(this.id());
         } else if (status) {
           this.form.refusal.set('administration.account.error-transfer');

@@ -5,8 +5,8 @@ import { SelectedSiteService } from '@common/session/selected-site-service';
 import { isPageShown } from '@mobile/components/while-shown';
 
 /**
- * The way back to `administrationPath` from a page that changes who manages the site. Who has given up their own account
- * there has no business on the site any more.
+ * Returns a function that goes back to the administration page after the accounts of the site have changed. If users
+ * have removed their own account (`formerAccount`), it leaves the site instead.
  */
 export function backToAdministration(administrationPath: string): (formerAccount?: string) => void {
   const isShown = isPageShown();

@@ -5,7 +5,7 @@ import { CustomValidators } from '@common/validation/custom-validators';
 import { fromControl } from '@mobile/components/forms/from-control';
 import { AdministrationService } from '@mobile/site-services/administration-service';
 
-/** The form for the address of somebody who is to manage the site. A page provides its own. */
+/** The form for the address of a new account of the site. Each page provides its own instance. */
 @Injectable()
 export class NewAccountForm {
   private readonly administrationService = inject(AdministrationService);
@@ -14,7 +14,7 @@ export class NewAccountForm {
   readonly group = new FormGroup({ email: this.email });
   readonly maxLength = CustomValidators.EMAIL_MAX_LENGTH;
   readonly isInvalid = fromControl(this.email, ({ invalid }) => invalid);
-  /** Why the cloud didn't accept the address; gone with the next change of it. */
+  /** The key of the error after the cloud has refused the address. Cleared when the address is changed. */
   readonly refusal = signal('');
   readonly error = computed(() => this.invalidEmail() || this.refusal());
 

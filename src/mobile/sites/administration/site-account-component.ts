@@ -21,7 +21,7 @@ enum AccountMoreAction {
   CANCEL_ACTIVATION,
 }
 
-/** Somebody who manages the site, and what the user may do about it. */
+/** An account that manages the site, with the actions that the user may take. */
 @Component({
   selector: 'app-site-account',
   imports: [SharedModule],
@@ -30,7 +30,7 @@ enum AccountMoreAction {
 })
 export class SiteAccountComponent {
   readonly account = input.required<SiteAccount>();
-  /** As the user sees it: it may not be saved yet. */
+  /** The name on the page, which may not be saved yet. */
   readonly siteName = input('');
 
   private readonly administrationDataSource = inject(AdministrationDataSource);
@@ -98,7 +98,7 @@ export class SiteAccountComponent {
     ];
   }
 
-  /** Who has joined meanwhile stays. */
+  /** Checks first whether the person has accepted the invitation meanwhile. Then the account stays. */
   private cancelActivation(): Observable<unknown> {
     const { email } = this.account();
     return this.administrationService.read().pipe(
@@ -130,7 +130,7 @@ export class SiteAccountComponent {
     });
   }
 
-  /** However it ends, the list then shows what the cloud holds. */
+  /** Runs a command and then reads the accounts again, also after a failure. */
   private execute(command: Observable<unknown>, failure: string): void {
     void this.loadingSpinnerService.present();
     command

@@ -33,7 +33,7 @@ interface HamburgerMenuItem {
   icon: string;
 }
 
-/** What there is to do with a site as a whole, and beyond it. */
+/** The main menu: pages for the whole site, for the account and for help. */
 @Component({
   selector: 'app-hamburger-menu',
   imports: [SharedModule, IonMenu],
@@ -54,7 +54,7 @@ export class HamburgerMenuComponent {
   private readonly systemBrowser = inject(SystemBrowser);
 
   protected readonly selectedSite = toSignal(this.selectedSiteService.getSelectedObservable());
-  /** Two groups with a line between them. */
+  /** Two groups, with a line between them. */
   protected readonly menuItems: HamburgerMenuItem[][] = [
     [
       {
@@ -105,7 +105,10 @@ export class HamburgerMenuComponent {
   ];
   protected readonly hiddenItems = signal<ReadonlySet<HamburgerMenuId>>(new Set());
 
-  /** The toolkit keeps the focus in the menu, but at its end. */
+  /**
+   * Moves the focus from the last entry to the first. The toolkit keeps the focus inside the menu, but stops at its
+   * end.
+   */
   protected goRound(event: Event): void {
     const items = [...(event.currentTarget as Element).querySelectorAll('ion-item')];
     if ((event.target as Element).closest('ion-item') === items.at(-1)) {
@@ -116,11 +119,14 @@ export class HamburgerMenuComponent {
 
   constructor() {
     const pageFocus = inject(PageFocus);
-    // The toolkit's menu takes the focus along when it goes, also from the page that has come in the meantime.
+    // When the toolkit's menu is removed, the focus is lost, even if a new page has it already. This gives it back.
     inject(DestroyRef).onDestroy(() => setTimeout(() => pageFocus.returnLostFocus()));
   }
 
-  /** Each time the menu opens: at once by what is known, and again when the sites were read. */
+  /**
+   * Called each time the menu opens. Uses the numbers of sites known so far, and updates the menu once they have been
+   * read again.
+   */
   protected showHideMenuItems(): void {
     this.hideUnless(
       Number(this.globalCache.get(SiteContainer.NUMBER_OF_SITES)) > 1,
@@ -163,7 +169,10 @@ export class HamburgerMenuComponent {
     );
   }
 
-  /** The portal's address and its token come from the cloud, and are told to nobody but the portal. */
+  /**
+   * Opens the partner portal. The cloud answers with its address and with a token, which must be sent only to that
+   * portal.
+   */
   private openPartnersAndPromotions(): void {
     this.promoPartnerDataSource.getPartnerPortalAccessData().subscribe({
       next: (partners) => {

@@ -35,7 +35,7 @@ const healthPictures = new Map([
   [SystemHealthLevel.PROBLEM, 'system-health-problem'],
 ]);
 
-/** How an open site is doing, with a tile for each of its tabs. */
+/** The home page of a site: its health, and a tile for each tab. */
 @Component({
   selector: 'app-home',
   imports: [SharedModule, HamburgerMenuComponent],
@@ -67,7 +67,7 @@ export class HomePage {
   };
   protected readonly selectedSite = toSignal(this.selectedSiteService.getSelectedObservable());
 
-  /** The menu comes after the page, or when it is asked for. */
+  /** Whether to load the menu: after the page is shown, or earlier if the user asks for it. */
   protected readonly isMenuWanted = signal(false);
   private readonly menu = viewChild('menu');
   private readonly menuReady = toObservable(this.menu).pipe(first(isTruthy));
@@ -75,7 +75,7 @@ export class HomePage {
   private menuOpening?: Subscription;
 
   private backButton?: Subscription;
-  /** The way here has just read it: the page comes with its figures. */
+  /** The figures read by the page that led here, shown until new ones arrive. */
   private readonly summaryBefore = this.landingPageDataSource.getLastKnownDataSubject().value;
   private readonly latestSummary = whileShown(
     defer(() => {
@@ -132,8 +132,8 @@ export class HomePage {
   }
 
   /**
-   * Closing takes the focus away, even from the page that has just come. A menu that goes with its page in the middle of an
-   * animation would keep the page in memory.
+   * Closes the menu without an animation. A menu that is removed during its animation would keep the whole page in
+   * memory. Only an open menu is closed, since closing takes the focus away, even from the page that has just opened.
    */
   private async closeMenu(): Promise<void> {
     const menu = await this.menuController.get(MENU);

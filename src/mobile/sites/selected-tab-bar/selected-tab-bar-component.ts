@@ -19,7 +19,7 @@ enum SiteTab {
   Inventory,
 }
 
-/** The main views of a site, with a bar at the bottom to switch between them. */
+/** The main views of a site, and the bar at the bottom that switches between them. */
 @Component({
   selector: 'app-selected-tab-bar',
   imports: [IonLabel, IonTabBar, IonTabButton, IonTabs, TranslatePipe],
@@ -45,7 +45,7 @@ export class SelectedTabBarComponent implements ViewWillEnter {
   private readonly clientListService = inject(ClientListService);
   private readonly inventoryService = inject(InventoryService);
 
-  /** A tab that leads somewhere can be reached with the keyboard. */
+  /** The tabs have addresses, since the keyboard can reach only links. */
   protected readonly tabsPath = `${sitePath(inject(SITE_ID))}/tabs/`;
   protected readonly selectPages = [
     { tab: SiteTab.SystemHealth, icon: 'kob-heartbeat', route: 'system-health', label: 'site-tabs.system-health' },
@@ -62,13 +62,13 @@ export class SelectedTabBarComponent implements ViewWillEnter {
   constructor() {
     afterNextRender(() =>
       this.buttons().forEach(({ nativeElement }, index) =>
-        // The toolkit gives its buttons ids of its own when it first draws them.
+        // The toolkit replaces the ids of its buttons when it first draws them, so they are set afterwards.
         componentOnReady(nativeElement, () => (nativeElement.id = `${this.selectPages[index].tab}`)),
       ),
     );
   }
 
-  /** Tells the tab's page when the user comes back to it; the first time the page knows by itself. */
+  /** Tells the page of the tab that the user has come back. The toolkit tells it only the first time. */
   ionViewWillEnter(): void {
     const { outlet } = this.tabs();
     if (outlet.isActivated) {
@@ -79,7 +79,7 @@ export class SelectedTabBarComponent implements ViewWillEnter {
     }
   }
 
-  /** A tap shows the whole list again, also on the tab that is open. */
+  /** A tap on a tab removes the filter of its list, also if the tab is open already. */
   protected onTap(tab: SiteTab): void {
     if (tab === SiteTab.Inventory) {
       this.inventoryService.resetFiltering();

@@ -11,15 +11,16 @@ import { type Site } from '@common/sites/site';
 import { type SiteContainer } from '@common/sites/site-container';
 import { SectionTextStyle } from '@mobile/components/section-separator-component';
 import { SharedModule } from '@mobile/components/shared-module';
+import { isPageShown } from '@mobile/components/while-shown';
 import { SiteEntry } from '@mobile/shell/site-entry';
 import { AppInformation } from '@mobile/shell/platform/app-information';
 import { PAGE_BACK_BUTTON_PRIORITY } from '@mobile/shell/platform/back-button-priority';
 import { ThemingService } from '@mobile/shell/platform/theming-service';
 import { AccountMenu } from '@mobile/shell/account-menu';
 
-const MOMENT = 400;
+const OPENING_SIGN_DELAY_MS = 400;
 
-/** The sites of the account, the worst first. */
+/** The sites of the account. Those with the most severe problems come first. */
 @Component({
   selector: 'app-site-list',
   imports: [SharedModule],
@@ -39,27 +40,27 @@ export class SiteListPage implements ViewWillEnter, ViewWillLeave {
 
   protected readonly siteList = signal<Site[]>([]);
   protected readonly loading = signal(true);
-  /** The site that is being opened, if that takes longer than a moment. */
+  /** The site that is being opened. Undefined at first, so that nothing flashes if it opens quickly. */
   protected readonly openingSiteId = toSignal(
     toObservable(this.siteEntry.openingSiteId).pipe(
-      switchMap((id) => (id ? timer(MOMENT).pipe(map(() => id)) : of(undefined))),
+      switchMap((id) => (id ? timer(OPENING_SIGN_DELAY_MS).pipe(map(() => id)) : of(undefined))),
     ),
   );
   protected readonly SectionTextStyle = SectionTextStyle;
 
-  private isShown = false;
+  private readonly isShown = isPageShown();
   private polling = Subscription.EMPTY;
   private backButton?: Subscription;
 
   constructor() {
-    // What led here has just read them: the page comes with its list.
+    // Shows the sites that the previous page has just read.
     this.show(this.siteDataSource.getLastKnownDataSubject().value);
   }
 
   ionViewWillEnter(): void {
-    this.isShown = true;
     this.siteEntry.resume();
-    // Not before: the first answer may already lead on, which ends the navigation that makes this page.
+    // Not in the constructor: the first answer can already open another page, which would cancel the navigation to this
+    // one.
     this.polling.unsubscribe();
     this.polling = this.siteDataSource
       .getPeriodically()
@@ -72,11 +73,13 @@ export class SiteListPage implements ViewWillEnter, ViewWillLeave {
   }
 
   ionViewWillLeave(): void {
-    this.isShown = false;
     this.backButton?.unsubscribe();
   }
 
-  /** Two quick taps open the first site. Who then waits for it may choose another one. */
+  /**
+   * Opens a site. A second tap shortly after the first is ignored. Once the page shows that a site is being opened, the
+   * user can choose another one.
+   */
   protected onSiteSelected({ id }: Site): void {
     const openingSiteId = this.siteEntry.openingSiteId();
     if (!openingSiteId || (openingSiteId === this.openingSiteId() && id !== openingSiteId)) {
@@ -92,7 +95,7 @@ export class SiteListPage implements ViewWillEnter, ViewWillLeave {
     this.accountMenu.open(event, true);
   }
 
-  /** What the second line of a site with a single alert says. */
+  /** The second line of a site that has a single alert. */
   protected alertTitle(site: Site): string {
     return site.latestActiveAlert ? this.alertFormatterService.getTitleShort(site.latestActiveAlert) : '';
   }
@@ -101,8 +104,9 @@ export class SiteListPage implements ViewWillEnter, ViewWillLeave {
     const hadSeveral = this.siteList().length > 1;
     this.loading.set(!sites);
     this.siteList.set(sites ? [...sites.getSortedSiteList()] : []);
-    // An account left with one site is taken into it, also from a page that covers the list, but not on the way elsewhere.
-    if (sites && (this.isShown || hadSeveral) && !this.router.currentNavigation()) {
+    // If only one site is left, it is opened, even if another page covers the list. But a navigation that is under way
+    // is never interrupted.
+    if (sites && (this.isShown() || hadSeveral) && !this.router.currentNavigation()) {
       this.siteEntry.enterOnlySite(sites);
     }
   }

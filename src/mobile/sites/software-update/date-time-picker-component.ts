@@ -10,12 +10,12 @@ import { FormBlock } from '@mobile/components/forms/form-block';
 import { provideValueAccessor } from '@mobile/components/forms/value-accessor-base';
 
 /**
- * The wheel calls the day of the phone "Today", which need not be that of the site. So it turns this much later, where
- * all dates fall on the same weekdays.
+ * The wheel marks the current day of the phone as "Today", but the site can have another day. So the wheel shows the
+ * dates of another year, in which they fall on the same weekdays.
  */
 const YEARS_AHEAD = 28;
 
-/** A day and a time of the site's clock, chosen on a wheel. What stands inside opens it. */
+/** Chooses a day and time of the site's time zone on a wheel. A tap on the content of the tag opens it. */
 @Component({
   selector: 'app-date-time-picker',
   imports: [IonButton, IonDatetime, IonModal, TranslatePipe],
@@ -28,9 +28,9 @@ export class DateTimePickerComponent extends FormBlock<Moment> {
   /** Translation keys. */
   readonly title = input('');
   readonly description = input('');
-  /** Id of the trigger and of the wheel. */
+  /** The element id of the trigger; also used for the wheel. */
   readonly fid = input('');
-  /** Only full hours can be chosen. */
+  /** Whether only full hours can be chosen. */
   readonly hideMinutes = input(false, { transform: booleanAttribute });
   readonly minDate = input<Moment>();
   readonly maxDate = input<Moment>();
@@ -38,15 +38,18 @@ export class DateTimePickerComponent extends FormBlock<Moment> {
   protected readonly isOpen = signal(false);
   protected readonly isOutOfRange = signal(false);
   protected readonly locale = LocaleHelper.getLocaleName();
-  /** As it was when the dialog opened: what arrives later must not turn the wheel under the user's finger. */
+  /**
+   * The inputs at the time when the dialog was opened. Later changes must not move the wheel while the user turns it.
+   */
   protected readonly wheel = signal<{ value?: string; min?: string; max?: string }>({});
 
   protected open(): void {
     this.isOutOfRange.set(false);
-    // By itself, the wheel would end with this year.
+    // Without a maximum, the wheel ends with the current year.
     const max = this.maxDate() ?? moment().add(1, 'year');
     const min = this.minDate();
-    // The wheel would show the nearest time that can be chosen, and yet answer the one that it was given.
+    // If the given time can't be chosen, the wheel shows the nearest one but answers with the given one. So it gets the
+    // nearest one.
     const nearest = this.value && moment.max(moment.min(this.value, max), min ?? this.value);
     const start = this.hideMinutes() ? nearest?.clone().startOf('hour') : nearest;
     this.wheel.set({ value: textOf(start), min: textOf(min), max: textOf(max) });
@@ -58,11 +61,12 @@ export class DateTimePickerComponent extends FormBlock<Moment> {
     const chosen = moment(localTime).subtract(YEARS_AHEAD, 'years');
     const existing = textOf(chosen)!;
     if (existing !== localTime) {
-      // An hour that is left out when the clocks go forward: the user sees the next one, and may take it.
+      // The chosen hour doesn't exist, since the clocks go forward then. Shows the next hour, which the user can
+      // confirm.
       this.wheel.update((wheel) => ({ ...wheel, value: existing }));
       return;
     }
-    // What the clock shows counts: when it goes back, the same hour comes twice.
+    // Compares the local times as texts: when the clocks go back, the same hour comes twice.
     const isInRange =
       localTime >= (textOf(this.minDate()) ?? localTime) && localTime <= (textOf(this.maxDate()) ?? localTime);
     this.isOutOfRange.set(!isInRange);

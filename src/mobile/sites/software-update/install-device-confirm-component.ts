@@ -2,7 +2,7 @@ import { Component, input } from '@angular/core';
 import { type PopupContent } from '@mobile/components/popups/popup-content';
 import { SharedModule } from '@mobile/components/shared-module';
 
-/** Asks before the site's devices install new software at once. */
+/** Asks the user before the devices of the site install new software at once. */
 @Component({
   selector: 'app-install-device-confirm',
   imports: [SharedModule],

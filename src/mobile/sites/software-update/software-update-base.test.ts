@@ -47,7 +47,7 @@ describe('SoftwareUpdateBase', () => {
   const setMaintenance = (data: MaintenanceData) => (cloud.records['sites/s/maintenance'] = data);
 
   beforeEach(() => {
-    // Half past four in the afternoon on a Tuesday in Kolkata.
+    // In Kolkata, this is Tuesday at 16:30.
     vi.useFakeTimers({ now: Date.parse('2026-03-10T11:00:00Z') });
     cloud = openSiteWithServicesForTests();
     cloud.records['sites/s/inventory'] = { elements: [device('a', { isUpToDate: true })] };

@@ -20,9 +20,9 @@ import { Weekday } from '@common/vocabulary/weekday';
 import { whileShown } from '@mobile/components/while-shown';
 import { SITE_ID } from '@mobile/site-services/site-id';
 
-/** So many devices of a site are in the same state. */
+/** The number of devices with the same state. */
 interface DeviceCountDef {
-  /** Absent where one line speaks for all devices. */
+  /** Undefined if the line is about all devices. */
   value?: number;
   text: string;
   filterEnum?: DeviceEntityUpdateState;
@@ -30,15 +30,18 @@ interface DeviceCountDef {
 
 interface ProgressBarInfo {
   className: '' | 'good' | 'fair';
-  /** Translation key. */
+  /** A translation key. */
   label: string;
 }
 
-/** A longer list of news shows its first few until the user asks for more. */
+/**
+ * The longest list of news that is shown completely. Of a longer one, the first `FIRST_NEWS` show until the user asks
+ * for more.
+ */
 const LONGEST_WHOLE_LIST = 5;
 const FIRST_NEWS = 3;
 
-/** Follows the software of a site, from a new version to the devices that run it, and when that is to happen. */
+/** Everything about the software of a site: the new version, the devices that have it, and the time of the update. */
 @Directive()
 export abstract class SoftwareUpdateBase {
   private readonly capabilitiesService = inject(CapabilitiesService);
@@ -92,7 +95,7 @@ export abstract class SoftwareUpdateBase {
     };
   });
 
-  /** The lines about the devices; none until they are known. */
+  /** The lines about the devices. Undefined until they have been read. */
   protected readonly deviceCountDefs = computed(() => {
     const devices = this.deviceContainer()?.getDeviceList();
     if (!devices) {
@@ -135,7 +138,10 @@ export abstract class SoftwareUpdateBase {
     this.showAllWhatsNewItems() ? this.localizedChangeLog() : this.localizedChangeLog().slice(0, FIRST_NEWS),
   );
 
-  /** Full hours of the site's clock: the next one, and the last one before the update happens anyway. */
+  /**
+   * The range for a planned update, in full hours of the site's time zone: from the next hour to the last one before
+   * the update starts by itself.
+   */
   protected readonly updateScheduleMinDate = computed(() => {
     this.maintenance();
     return moment().add(1, 'hour').startOf('hour');
@@ -145,12 +151,12 @@ export abstract class SoftwareUpdateBase {
     return deadline ? moment.unix(deadline).subtract(1, 'second').startOf('hour') : undefined;
   });
 
-  /** Not in the last hour before the update happens anyway. */
+  /** False in the last hour before the update starts by itself. */
   protected readonly canScheduleUpdate = computed(
     () => !this.updateScheduleMaxDate()?.isBefore(this.updateScheduleMinDate()),
   );
 
-  /** What the user has chosen and the cloud has not confirmed. */
+  /** The user's choice until the cloud has confirmed it. */
   private readonly chosenPreferences = signal<MaintenanceInfo | undefined>(undefined);
   protected readonly preferences = computed(() => this.chosenPreferences() ?? this.maintenance());
   protected readonly dayButtons = computed(() =>
@@ -192,7 +198,7 @@ export abstract class SoftwareUpdateBase {
     });
   }
 
-  /** A page that has seen the update run tells how it went. */
+  /** If the update ends while the page is open, the page shows the result. */
   private setMaintenance(maintenance: MaintenanceInfo): void {
     this.maintenance.set(maintenance);
     if (maintenance.state !== SiteMaintenanceState.NOT_IN_MAINTENANCE) {

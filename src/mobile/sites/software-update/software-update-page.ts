@@ -12,7 +12,7 @@ import { DateTimePickerComponent } from './date-time-picker-component';
 import { InstallDeviceConfirmComponent } from './install-device-confirm-component';
 import { SoftwareUpdateBase } from './software-update-base';
 
-/** New software for the devices of the site, and when it installs itself. */
+/** Shows new software for the devices of the site, and when it will be installed. */
 @Component({
   selector: 'app-software-update',
   imports: [SharedModule, DateTimePickerComponent, TimePickerComponent],

@@ -6,7 +6,7 @@ import { SharedModule } from '@mobile/components/shared-module';
 import { isPageShown } from '@mobile/components/while-shown';
 import { MspTakeoverService } from './msp-takeover-service';
 
-/** Tells who wants to manage the user's sites. */
+/** Says which provider wants to manage the user's sites. */
 @Component({
   selector: 'app-msp-takeover-acknowledgement',
   imports: [SharedModule],

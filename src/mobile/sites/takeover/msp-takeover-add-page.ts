@@ -11,12 +11,12 @@ import { MspTakeoverService } from './msp-takeover-service';
 
 interface SiteSelection {
   site: MspTakeoverSite;
-  /** Of its administrators. */
+  /** The addresses of the site's administrators. */
   emails: string[];
   selected: boolean;
 }
 
-/** The user chooses which sites the provider is to manage. */
+/** Lets the user choose the sites that the provider will manage. */
 @Component({
   selector: 'app-msp-takeover-add',
   imports: [SharedModule],

@@ -5,7 +5,7 @@ import { SiteDataSource } from '@common/sites/site-data-source';
 import { AlertType } from '@common/monitoring/alert-type';
 import { defaultIfEmpty, map, type Observable, of, switchMap } from 'rxjs';
 
-/** Leads from the notification that a provider wants to manage sites to the page that answers it. */
+/** Opens the right page for a notification about a provider who wants to manage sites. */
 @Injectable({ providedIn: 'root' })
 export class MspTakeoverAlertGuard implements CanActivate {
   private readonly combinedAlertDataSource = inject(CombinedAlertDataSource);
@@ -20,7 +20,7 @@ export class MspTakeoverAlertGuard implements CanActivate {
     );
   }
 
-  /** Where the user has several sites to decide about, the request has a page of its own. */
+  /** If the user has several sites, the request has a page of its own. Otherwise it is an alert of the only site. */
   private findPage(alertId: string): Observable<boolean | UrlTree> {
     return this.siteDataSource.getOnce().pipe(
       map((sites) => {

@@ -3,7 +3,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { type MspTakeover } from '@common/account/msp-takeover';
 import { ReplacePipe } from '@common/vocabulary/replace-pipe';
 
-/** The request of a provider while the user reads and answers it. */
+/** The request of a provider, shared by the pages on which the user reads and answers it. */
 @Injectable({ providedIn: 'root' })
 export class MspTakeoverService {
   private readonly replacePipe = inject(ReplacePipe);
@@ -11,7 +11,7 @@ export class MspTakeoverService {
 
   readonly mspTakeover = signal<MspTakeover | undefined>(undefined);
 
-  /** In paragraphs. */
+  /** The paragraphs of the text. */
   getMspTakeoverAcknowledgeText(): string[] {
     return this.fill('msp-takeover.msp-takeover-acknowledgement.text');
   }

@@ -4,7 +4,7 @@ import { catchError, defaultIfEmpty, map, type Observable, of, tap } from 'rxjs'
 import { MspTakeoverDataSource } from '@common/account/msp-takeover-data-source';
 import { MspTakeoverService } from './msp-takeover-service';
 
-/** Reads the request of a provider; without one there is nothing to answer. */
+/** Reads the request of a provider. Opens the page only if there is one. */
 @Injectable({ providedIn: 'root' })
 export class SiteTakeoverGuard implements CanActivate {
   private readonly mspTakeoverDataSource = inject(MspTakeoverDataSource);

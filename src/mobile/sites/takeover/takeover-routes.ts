@@ -2,9 +2,9 @@ import { mapToCanActivate, type Routes } from '@angular/router';
 import { MspTakeoverAlertGuard } from './msp-takeover-alert-guard';
 import { SiteTakeoverGuard } from './site-takeover-guard';
 
-/** A provider asks to manage sites of the account. */
+/** The pages about a provider who asks to manage sites of the account. */
 export const takeoverRoutes: Routes = [
-  // The guard leads on to the page that answers the request.
+  // This path has no page. Its guard redirects to the page that answers the request.
   { path: 'alerts/:alertId', canActivate: mapToCanActivate([MspTakeoverAlertGuard]), children: [] },
   {
     path: 'msp-takeover',

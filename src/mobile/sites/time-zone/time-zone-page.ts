@@ -14,10 +14,10 @@ import { SharedModule } from '@mobile/components/shared-module';
 import { whileShown } from '@mobile/components/while-shown';
 import { SITE_ID } from '@mobile/site-services/site-id';
 
-/** In milliseconds: how long the cloud may go on telling the time of the zone before. */
-const LAG = 10_000;
+/** How long the cloud may still report the time of the previous time zone. */
+const CLOUD_LAG_MS = 10_000;
 
-/** The time zone of the site, and what its clocks show. */
+/** The time zone of the site, and its current time. */
 @Component({
   selector: 'app-time-zone',
   imports: [SharedModule],
@@ -43,12 +43,12 @@ export class TimeZonePage {
       .getPeriodicallyNonNull()
       .pipe(tap(({ timezoneIana }) => displayZone.next(timezoneIana))),
   );
-  /** What the user has picked and the cloud has not taken. */
+  /** The user's choice until the cloud has confirmed it. */
   private readonly pickedTimezone = signal<string | undefined>(undefined);
-  /** Until then, the cloud may tell the time of the zone before. */
+  /** Until this time, the cloud may still report the time of the previous time zone. */
   private endOfLag = 0;
   protected readonly selectedTimezone = computed(() => this.pickedTimezone() ?? this.timezone()?.timezoneIana);
-  /** Stands in for a zone that the list lacks. */
+  /** Shown if the site has a time zone that isn't in the list. */
   protected readonly placeholder = computed(
     () => this.selectedTimezone() ?? (this.translateService.instant('time-zone.time-zone.label') as string),
   );
@@ -60,7 +60,7 @@ export class TimeZonePage {
   });
 
   constructor() {
-    // A choice that didn't get through gets another chance.
+    // Tries again to save a choice that could not be saved.
     inject(DestroyRef).onDestroy(() => this.updateTimezone());
   }
 
@@ -74,7 +74,7 @@ export class TimeZonePage {
     if (!timezoneIana || timezoneIana === this.timezone()?.timezoneIana) {
       return;
     }
-    const awaitCloud = () => (this.endOfLag = Date.now() + LAG);
+    const awaitCloud = () => (this.endOfLag = Date.now() + CLOUD_LAG_MS);
     awaitCloud();
     this.timezoneDataSource.update({ timezoneIana }, { siteId: this.siteId, inBackground: true }).subscribe({
       next: () => {

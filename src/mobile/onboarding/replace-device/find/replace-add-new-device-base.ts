@@ -18,7 +18,7 @@ import { ReplaceDeviceStepService } from '../../steps/replace-device-step-servic
 
 const OK_ID = 'replace-device-ok';
 
-/** Finds what can take the place of a device. The cloud decides which devices can, and how well they fit. */
+/** Finds devices that can replace another one. The cloud decides which devices are compatible. */
 @Directive()
 export abstract class ReplaceAddNewDeviceBase extends AddNewDevicesBase {
   protected override readonly stepBaseService = inject(ReplaceDeviceStepService);
@@ -29,19 +29,19 @@ export abstract class ReplaceAddNewDeviceBase extends AddNewDevicesBase {
   protected readonly replaceAvailableDevices = signal<readonly AvailableDevice[]>([]);
   override readonly deviceList = computed(() => this.replaceAvailableDevices().map(({ device }) => device));
 
-  /** Which of the devices that the cloud has named are shown. */
+  /** Selects the devices to show from an answer of the cloud. */
   protected abstract selectCandidates(answer: ExtendNetworkAvailableDevices): readonly AvailableDevice[];
-  /** Has the devices of the site search. */
+  /** Starts a search by the devices of the site. */
   protected abstract scanWithKOBDP(): void;
 
   protected setCurrentStep(): void {
     this.stepBaseService.setCurrentStep(ReplaceDeviceStep.REPLACE_ADD_NEW_DEVICE);
   }
 
-  /** The devices of the site search, or else the phone. */
+  /** The devices of the site search if one is online, otherwise the phone. */
   protected override initScanType(): void {
     if (this.inventoryService.getDeviceContainer().deviceUpCount > 0) {
-      // What an earlier search has found may be gone by now.
+      // Drops the results of an earlier search, which may be out of date.
       this.replaceDeviceDataSource.forceRefresh();
       this.currentScanType.set(ScanType.KOBDP);
       this.setState(AddDeviceState.ScanInProgress);
@@ -82,7 +82,7 @@ export abstract class ReplaceAddNewDeviceBase extends AddNewDevicesBase {
   }
 
   protected override scanAgain(): void {
-    this.rest(this.replaceDeviceDataSource);
+    this.pausePolling(this.replaceDeviceDataSource);
     super.scanAgain();
   }
 
@@ -157,7 +157,10 @@ export abstract class ReplaceAddNewDeviceBase extends AddNewDevicesBase {
     return this.replaceAvailableDevices().find(({ device }) => device.macAddress.getValue() === macAddress);
   }
 
-  /** Nothing new keeps what is there. The user's choice stays as long as it is among the candidates. */
+  /**
+   * Shows the devices. An empty answer doesn't remove those found before. The user's selection stays if the device is
+   * still in the list.
+   */
   private show(candidates: readonly AvailableDevice[]): void {
     if (!candidates.length) {
       return;

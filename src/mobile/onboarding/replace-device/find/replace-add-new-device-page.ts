@@ -12,7 +12,7 @@ import { AddDeviceState, ScanType } from '../../add-new-devices/add-new-devices-
 import { AddNewDevicesPageModule } from '../../add-new-devices/add-new-devices-page-module';
 import { ReplaceAddNewDeviceBase } from './replace-add-new-device-base';
 
-/** Finds the replacement of a device that isn't the router, also of a member of a stack. */
+/** Finds the replacement for a device that isn't the primary router. The device can be a member of a stack. */
 @Component({
   selector: 'app-replace-add-new-device',
   imports: [AddNewDevicesPageModule],
@@ -40,14 +40,17 @@ export class ReplaceAddNewDevicePage extends ReplaceAddNewDeviceBase {
     this.topMessage.set('replace-device.manual.text');
   }
 
-  /** Who names a device is told when it doesn't fit; a search leaves such devices out. */
+  /**
+   * If the user has typed a serial number, the device shows even if it isn't compatible. A search shows only compatible
+   * devices.
+   */
   protected selectCandidates(answer: ExtendNetworkAvailableDevices): readonly AvailableDevice[] {
     return this.currentScanType() === ScanType.Manual
       ? [this.findTyped(answer) ?? []].flat()
       : answer.getCompatibleAvailableDevices();
   }
 
-  /** The devices of the site notice new access points only while they are told to look for them. */
+  /** The devices of the site find new access points only while a search is switched on in the cloud. */
   protected scanWithKOBDP(): void {
     const answers = this.replaceDeviceDataSource.getPeriodicallyNonNullByDeviceId(this.oldDevice.id);
     const closed = answers.pipe(filter((answer) => answer.shouldEnableExtendNetwork(this.oldDevice)));

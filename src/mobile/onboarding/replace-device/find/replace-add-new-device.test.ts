@@ -23,7 +23,7 @@ import { ReplaceGatewayAddNewDevicePage } from './replace-gateway-add-new-device
 const FOUND = 'sites/s/replaceDevice/old';
 const TYPED = `${FOUND}?action=gatherPotentialDevices`;
 
-/** The devices "a1", "a2" and so on, with how well they fit. */
+/** The devices "A1", "A2" and so on, with these compatibilities. */
 const answer = (...severities: ApiCompatibilitySeverity[]): ExtendNetworkAvailableDevicesData => ({
   extendNetworkEnabled: true,
   availableDevices: severities.map((deviceCompatibilitySeverity, index) => ({
@@ -102,7 +102,7 @@ it.each([
 it('has the site look for access points, and forgets what it has found when it searches again', async () => {
   cloud.records[FOUND] = { extendNetworkEnabled: false };
   open(ReplaceAddNewDevicePage, 1);
-  // The cloud shows the write only some seconds later.
+  // The cloud shows the write only after some seconds.
   await vi.advanceTimersByTimeAsync(3000);
   cloud.records[FOUND] = answer('Incompatible', 'Compatible');
   await vi.advanceTimersByTimeAsync(30_000);

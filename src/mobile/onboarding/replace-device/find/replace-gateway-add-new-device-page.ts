@@ -14,7 +14,7 @@ import {
 import { AddNewDevicesPageModule } from '../../add-new-devices/add-new-devices-page-module';
 import { ReplaceAddNewDeviceBase } from './replace-add-new-device-base';
 
-/** Finds the new router. There must be exactly one that could be it. */
+/** Finds the new router. Only if there is exactly one candidate can the flow go on. */
 @Component({
   selector: 'app-replace-gateway-add-new-device',
   imports: [AddNewDevicesPageModule],
@@ -58,7 +58,10 @@ export class ReplaceGatewayAddNewDevicePage extends ReplaceAddNewDeviceBase {
     this.topMessage.set('replace-gateway.manual.text');
   }
 
-  /** With the device that was typed in come the others at its modem. */
+  /**
+   * After a typed serial number, the cloud answers with all routers at the same modem. They all show, unless the typed
+   * one isn't compatible.
+   */
   protected selectCandidates(answer: ExtendNetworkAvailableDevices): readonly AvailableDevice[] {
     if (this.currentScanType() !== ScanType.Manual) {
       return answer.availableDevices;

@@ -4,7 +4,10 @@ import { InventoryService } from '@mobile/site-services/inventory-service';
 import { SiteInjectorHolder } from '@mobile/site-services/site-injector-holder';
 import { AddNewDevicesGuard } from '../../permissions/add-new-devices-guard';
 
-/** Notes whether the phone may search, where no device of the site is up that could. Refuses nobody. */
+/**
+ * Asks the phone whether Bluetooth searches are allowed, if no device of the site is online to search. Always opens the
+ * page.
+ */
 @Injectable({ providedIn: 'root' })
 export class ReplaceGatewayGuard implements CanActivate {
   private readonly addNewDevicesGuard = inject(AddNewDevicesGuard);

@@ -4,7 +4,7 @@ import { ReplacePipe } from '@common/vocabulary/replace-pipe';
 import { TranslateService } from '@ngx-translate/core';
 import { ReplaceDeviceStepService } from '../../steps/replace-device-step-service';
 
-/** What the pages show that carry out a replacement and tell what became of it. */
+/** The texts and icons for the pages that replace a device and show the result. */
 export function describeReplacement() {
   const { cacheData, currentWorkFlowType } = inject(ReplaceDeviceStepService);
   const replacePipe = inject(ReplacePipe);
@@ -26,7 +26,7 @@ export function describeReplacement() {
     title: isGateway ? 'replace-gateway.title' : 'replace-device.title',
     header: isGateway ? 'replace-gateway.header' : fill('replace-device.header'),
     icon: isGateway ? 'kob-replace-gateway' : oldDevice.model.getReplacementIcon(),
-    /** A text with what is known of both devices. */
+    /** Fills the names of both devices into a text. */
     fill,
   };
 }

@@ -15,10 +15,10 @@ import { ReplaceDeviceStepService } from '../../steps/replace-device-step-servic
 import { describeReplacement } from './describe-replacement';
 
 const START_TIMEOUT_MS = 90_000;
-/** What is over sooner would flash by. */
+/** The page waits at least this long, so that it doesn't just flash. */
 const SHORTEST_WAIT_MS = 5000;
 
-/** Has the cloud put the new device in the place of the old one, and waits until it is up. */
+/** Replaces the old device by the new one, and waits until the new one is online. */
 @Directive()
 export abstract class ReplaceDeviceConfigurationBase implements OnInit {
   private readonly capabilitiesService = inject(CapabilitiesService);
@@ -68,13 +68,14 @@ export abstract class ReplaceDeviceConfigurationBase implements OnInit {
   }
 
   private goToNextStep(): void {
-    // What the site can do depends on its devices.
+    // The capabilities of the site depend on its devices.
     this.capabilitiesService.forceRefresh();
     void this.stepBaseService.nextStep();
   }
 
   private goToErrorPage(): void {
-    // The cloud may have replaced the device all the same. Who starts over sees so.
+    // The cloud may have replaced the device although the call failed. The new inventory shows it if the user starts
+    // again.
     this.inventoryService.forceRefresh();
     void this.navController.navigateForward(`${this.stepBaseService.baseUrl}/replace-device-error`, {
       replaceUrl: true,

@@ -4,13 +4,13 @@ import { onBackKey } from '@mobile/components/back-key';
 import { ReplaceDeviceStepService } from '../../steps/replace-device-step-service';
 import { describeReplacement } from './describe-replacement';
 
-/** The new device is in the place of the old one. */
+/** Says that the device has been replaced. */
 @Directive()
 export abstract class ReplaceDeviceConfiguredBase {
   private readonly stepBaseService = inject(ReplaceDeviceStepService);
 
   protected readonly replacement = describeReplacement();
-  /** Texts already translated. */
+  /** Translated texts. */
   protected abstract readonly paragraphs: readonly string[];
 
   constructor() {

@@ -3,7 +3,7 @@ import { SharedModule } from '@mobile/components/shared-module';
 import { ReplaceDeviceStepService } from '../../steps/replace-device-step-service';
 import { describeReplacement } from './describe-replacement';
 
-/** The cloud has refused the replacement, or the new device did not come up. */
+/** Says that the cloud has refused to replace the device, or that the new device didn't start. */
 @Component({
   selector: 'app-replace-device-error',
   imports: [SharedModule],

@@ -3,7 +3,7 @@ import { SharedModule } from '@mobile/components/shared-module';
 import { ReplaceDeviceStepService } from '../../steps/replace-device-step-service';
 import { describeReplacement } from './describe-replacement';
 
-/** The same for the router. */
+/** Says the same of the router. */
 @Component({
   selector: 'app-replace-device-error',
   imports: [SharedModule],

@@ -7,7 +7,7 @@ import { InventoryService } from '@mobile/site-services/inventory-service';
 import { ReplaceDeviceStepService } from '../../steps/replace-device-step-service';
 import { replacementSearch } from './replacement-search';
 
-/** Begins to replace a single device. */
+/** First page to replace a single device. */
 @Component({
   selector: 'app-replace-device',
   imports: [SharedModule],

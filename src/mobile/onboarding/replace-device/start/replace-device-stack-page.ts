@@ -8,7 +8,7 @@ import { InventoryService } from '@mobile/site-services/inventory-service';
 import { ReplaceDeviceStepService } from '../../steps/replace-device-step-service';
 import { replacementSearch } from './replacement-search';
 
-/** Begins to replace a member of the selected stack. Only those can be replaced that can't be reached. */
+/** First page to replace a member of the selected stack. Only offline members can be replaced. */
 @Component({
   selector: 'app-replace-device-stack',
   imports: [SharedModule],
@@ -33,7 +33,10 @@ export class ReplaceDeviceStackPage implements ViewWillEnter {
     this.goBack(this.stepBaseService.deviceListPath),
   );
 
-  /** What can be chosen stays as it is while the page is on screen. Who comes back finds their choice. */
+  /**
+   * Updates the list only when the page is opened, so that it doesn't change while the user chooses. The user's choice
+   * stays when they come back.
+   */
   ionViewWillEnter(): void {
     const members = this.inventoryService.getCurrentDeviceStack()?.getReplacementAvailableMembers() ?? [];
     this.members.set(

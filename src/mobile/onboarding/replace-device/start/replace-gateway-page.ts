@@ -5,7 +5,7 @@ import { SharedModule } from '@mobile/components/shared-module';
 import { ReplaceDeviceStepService } from '../../steps/replace-device-step-service';
 import { replacementSearch } from './replacement-search';
 
-/** Begins to replace the primary Wi-Fi router. */
+/** First page to replace the primary Wi-Fi router. */
 @Component({
   selector: 'app-replace-gateway',
   imports: [SharedModule],

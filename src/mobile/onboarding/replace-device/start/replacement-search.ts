@@ -6,8 +6,8 @@ import { InventoryService } from '@mobile/site-services/inventory-service';
 import { ReplaceDeviceStepService } from '../../steps/replace-device-step-service';
 
 /**
- * Begins the search for what is to take the place of a device, for the page that tells what to do before. Who starts over
- * may find that the cloud has replaced the device after all: then `leave` is called.
+ * Returns a function that starts the search for a replacement. Calls `leave` if the old device is no longer in the
+ * inventory: an earlier attempt may have replaced it although the call failed.
  */
 export function replacementSearch(oldDeviceId: Signal<string | undefined>, leave: () => unknown): () => void {
   const inventoryService = inject(InventoryService);
@@ -15,7 +15,7 @@ export function replacementSearch(oldDeviceId: Signal<string | undefined>, leave
   const stepBaseService = inject(ReplaceDeviceStepService);
 
   const isShown = isPageShown();
-  // Polls bring fresh devices, also while the page is being left.
+  // `isShown` is checked since the inventory also changes while the page is being left.
   const hasNothingToReplace = computed(
     () => isShown() && inventoryService.inventoryReady && !inventoryService.findDeviceById(oldDeviceId()),
   );
@@ -26,7 +26,7 @@ export function replacementSearch(oldDeviceId: Signal<string | undefined>, leave
   });
 
   return () => {
-    // What was chosen in an earlier search is forgotten.
+    // Drops the choices of an earlier search.
     stepBaseService.init(ReplaceDeviceStep.REPLACE_DEVICE, oldDeviceId(), router.url);
     void stepBaseService.nextStep();
   };
