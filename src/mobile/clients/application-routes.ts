@@ -4,7 +4,10 @@ import { ApplicationCategory } from '@common/clients/application-category';
 import { ApplicationService } from '@mobile/site-services/application-service';
 import { SiteInjectorHolder } from '@mobile/site-services/site-injector-holder';
 
-/** Who comes from outside begins with all applications, where their usage is read. */
+/**
+ * The traffic is read by the page with all applications. If a page about a category is opened from outside the app,
+ * that page opens instead.
+ */
 const isUsageKnown: CanActivateFn = ({ params }, { url }) =>
   (!!ApplicationCategory.fromId(params['id']) &&
     !!inject(SiteInjectorHolder).get(ApplicationService).getApplicationContainer()) ||

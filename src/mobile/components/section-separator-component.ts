@@ -17,7 +17,7 @@ export enum SectionTextStyle {
   Normal = 'font-weight-normal',
 }
 
-const SCROLL_DELAY = 200;
+const SCROLL_DELAY_MS = 200;
 
 /** The title of a section. With `isMoreOptionsExpanded`, a tap on it opens and closes the section. */
 @Component({
@@ -48,7 +48,7 @@ export class SectionSeparatorComponent {
     clearTimeout(this.scrollTimer);
     if (expanded) {
       const divider = this.divider().nativeElement;
-      this.scrollTimer = setTimeout(() => divider.scrollIntoView({ behavior: 'smooth' }), SCROLL_DELAY);
+      this.scrollTimer = setTimeout(() => divider.scrollIntoView({ behavior: 'smooth' }), SCROLL_DELAY_MS);
     }
   }
 }

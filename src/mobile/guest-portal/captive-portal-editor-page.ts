@@ -20,7 +20,10 @@ import { InternalPortalPreviewComponent, type PortalPart } from './internal-port
 
 const bodyOf = (settings: GuestPortalSettings): string => JSON.stringify(settings.prepareData());
 
-/** What the guests of a site meet first. All that is changed here and on the pages below is written once, on leaving. */
+/**
+ * Edits the portal that guests see first. The changes made here and on the sub-pages are written together, when the
+ * page is left.
+ */
 @Component({
   selector: 'app-captive-portal-editor',
   imports: [ExternalPortalFormComponent, FormsModule, InternalPortalPreviewComponent, SharedModule],
@@ -37,18 +40,22 @@ export class CaptivePortalEditorPage implements OnDestroy {
   protected readonly pathBefore = `${sitePath(this.siteId)}/network/network-list`;
   protected readonly GuestPortalType = GuestPortalType;
 
-  /** The body as the cloud has it. It holds the secrets of RADIUS servers: never log it. */
+  /**
+   * The settings from the cloud as a request body, to find out what has changed. Contains the secrets of RADIUS
+   * servers, so it must never be logged.
+   */
   private initGuestPortalSettingsData?: string;
   private readonly settingsUnderEdit = signal<GuestPortalSettings | undefined>(undefined);
   protected readonly guestPortalSettings = computed(
     () => {
-      // Tells when they were changed. By then they may be those of another site.
+      // Reading the shared settings updates this value when they change. Their value isn't used, since they may already
+      // be those of another site.
       this.captivePortalService.getGuestPortalSettings();
       return this.settingsUnderEdit();
     },
     { equal: () => false },
   );
-  /** A copy, since the pages below change the settings in place and the preview is drawn anew for another object only. */
+  /** A copy: sub-pages change the settings in place, but the preview is updated only if it gets another object. */
   protected readonly internalPage = computed(() => ({ ...this.guestPortalSettings()?.internalAckPageSettings }));
   protected readonly guestPortalTypeOptions = signal<{ id: string; value: string }[] | undefined>(undefined);
   protected readonly type = computed(() => this.guestPortalSettings()?.guestPortalType);
@@ -60,8 +67,8 @@ export class CaptivePortalEditorPage implements OnDestroy {
   );
 
   constructor() {
-    // Which portals the site may have is only told by its capabilities, and by the latest: those known when the portal was
-    // asked for may be gone by now.
+    // The types of portal that a site can have depend on its capabilities. Waits for the latest ones, since those known
+    // before may be out of date.
     this.guestPortalDataSource
       .getFirstAnswer()
       .pipe(

@@ -1,13 +1,13 @@
 import { Injectable, signal } from '@angular/core';
 import { type GuestPortalSettings } from '@common/guest-portal/guest-portal-settings';
 
-/** The settings under edit, shared by the editor and the pages below it. */
+/** The portal settings that the editor and its sub-pages edit. */
 @Injectable()
 export class CaptivePortalService {
-  /** Changed in place: whoever has done so sets them again, and they are drawn anew. */
+  /** Changed in place. After a change they must be set again, so that the views are updated. */
   private readonly settings = signal<GuestPortalSettings | undefined>(undefined, { equal: () => false });
 
-  /** The chosen picture, from which the logo is drawn anew on another background. */
+  /** The picture that the user has chosen. The logo is made from it again when the background colour changes. */
   transparentLogo?: { picture: HTMLCanvasElement; file: string };
 
   getGuestPortalSettings(): GuestPortalSettings | undefined {

@@ -1,7 +1,7 @@
 import { Component, CUSTOM_ELEMENTS_SCHEMA, input, output } from '@angular/core';
 import 'vanilla-colorful/hex-color-picker.js';
 
-/** A colour and the palette to choose another one from. The page keeps the colour. */
+/** Shows a colour and a palette to choose another one. The page holds the value. */
 @Component({
   selector: 'app-color-picker',
   schemas: [CUSTOM_ELEMENTS_SCHEMA],

@@ -2,11 +2,11 @@ import { inject } from '@angular/core';
 import { type CanActivateFn, Router, type Routes } from '@angular/router';
 import { CaptivePortalService } from './captive-portal-service';
 
-/** Who comes to a page below the editor from outside has nothing to change there yet, and gets to the editor. */
+/** If a sub-page is opened from outside the app, there are no settings to edit yet. The editor opens instead. */
 const isPortalUnderEdit: CanActivateFn = (_route, { url }) =>
   !!inject(CaptivePortalService).getGuestPortalSettings() || inject(Router).parseUrl(url.replace(/\/[^/]+$/, ''));
 
-/** The editor of what guests see first, and its pages. */
+/** The editor of the guest portal, and its sub-pages. */
 export const guestPortalRoutes: Routes = [
   {
     path: '',

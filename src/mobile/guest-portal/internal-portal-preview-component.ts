@@ -5,7 +5,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 
 export type PortalPart = 'welcome-message' | 'terms' | 'accept-button' | 'background';
 
-/** The page on which guests accept the terms, as they see it. Each part of it can be tapped. */
+/** The page on which guests accept the terms, as they see it. A tap on a part edits it. */
 @Component({
   selector: 'app-internal-portal-preview',
   imports: [NgTemplateOutlet, TranslatePipe],
@@ -14,7 +14,7 @@ export type PortalPart = 'welcome-message' | 'terms' | 'accept-button' | 'backgr
 })
 export class InternalPortalPreviewComponent {
   readonly page = input.required<InternalAckPageSettingsData>();
-  /** Pencils in the margin tell what can be tapped. */
+  /** Whether to show pencils in the margin, beside the parts that can be edited. */
   readonly editable = input(false, { transform: booleanAttribute });
   readonly edit = output<PortalPart>();
 

@@ -4,7 +4,9 @@ import { NavigationEnd, NavigationSkipped, Router } from '@angular/router';
 import { filter } from 'rxjs';
 import { PageStack } from '@mobile/shell/page-stack';
 
-/** Acts when a notification leads to the calling page while it is open. Coming back to it doesn't count. */
+/**
+ * Calls `act` when a notification opens the calling page again while it exists. Going back to the page doesn't count.
+ */
 export function onReopening(act: () => void): void {
   const pageStack = inject(PageStack);
   const router = inject(Router);

@@ -3,21 +3,21 @@ import { Router } from '@angular/router';
 import { type Alert } from '@common/monitoring/alert';
 import { ListFilter } from '@common/vocabulary/list-filter';
 
-/** As it travels from page to page with the navigation. */
+/** The part of a navigation's state that opens a list of alerts with a filter. */
 export interface StackAlertFilterState {
   stackId: string;
-  /** The label, already translated. */
+  /** The translated label of the filter. */
   filterEntity: string;
 }
 
-/** The active alerts of one stack. */
+/** Selects the active alerts of one stack. */
 export class StackAlertFilter extends ListFilter<Alert> {
   constructor({ stackId, filterEntity }: StackAlertFilterState) {
     super((alert) => alert.isActive() && alert.stackId === stackId, filterEntity);
   }
 }
 
-/** What the navigation that opens a page asks for. */
+/** The filter that the navigation to the calling page has set. */
 export function openedAlertFilter(router = inject(Router)): StackAlertFilterState | undefined {
   return router.currentNavigation()?.extras.state?.['alertFilter'];
 }

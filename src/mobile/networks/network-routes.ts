@@ -8,12 +8,15 @@ import { WirelessNetworkService } from '@mobile/site-services/wireless-network-s
 
 const networkList = () => import('./network-list/network-list-page').then((m) => m.NetworkListPage);
 
-/** Some networks have no list of allowed clients. */
+/** If the network has no list of allowed clients, its overview opens instead. */
 const hasAllowList: CanActivateFn = (_route, { url }) =>
   !!inject(SiteInjectorHolder).get(WirelessNetworkService).network.allowList ||
   inject(Router).parseUrl(url.split('/network-allowed-client-list')[0]);
 
-/** The guards of an overview run once for it and all pages below it. */
+/**
+ * The overview of a wireless network and its sub-pages. They are children of one route, so that its guards run only
+ * once.
+ */
 const wirelessPages: Routes = [
   {
     path: '',
@@ -139,7 +142,7 @@ const wiredPages: Routes = [
   },
 ];
 
-/** A network that is being created has no shared services yet. */
+/** The sub-pages that a new network doesn't have yet. */
 const pagesOfExisting = (isWired: boolean): Routes => [
   {
     path: 'network-shared-services',
@@ -149,7 +152,10 @@ const pagesOfExisting = (isWired: boolean): Routes => [
   },
 ];
 
-/** Who comes to a page of the editor from outside it has no network to change, and gets to their list. */
+/**
+ * If a page of the editor is opened from outside the app, there is no network to edit. The list of networks opens
+ * instead.
+ */
 const isNetworkUnderEdit: CanActivateFn = (_route, { url }) =>
   !!inject(SiteInjectorHolder).get(WirelessNetworkService).originalNetwork ||
   inject(Router).parseUrl(url.replace(/[^/]+$/, 'network-list'));
@@ -188,7 +194,7 @@ export const networkRoutes: Routes = [
   },
 ];
 
-/** Of all networks of a site. */
+/** The DNS servers are the same for all networks of a site. */
 export const dnsServerRoutes: Routes = [
   { path: '', loadComponent: () => import('./dns-servers/dns-servers-page').then((m) => m.DnsServersPage) },
 ];

@@ -12,6 +12,6 @@ const labels = new Map([
   ],
 ]);
 
-/** What the encryption of a wireless network is called. */
+/** The name of the network's encryption. */
 export const getSecurityLabel = (level: SecurityLevel | undefined, isWpa3Enabled: boolean): string =>
   (level && labels.get(level)?.[Number(isWpa3Enabled)]) ?? '';

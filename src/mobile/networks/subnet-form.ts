@@ -10,7 +10,7 @@ import { whileShown } from '@mobile/components/while-shown';
 import { type WiredNetworkService } from '@mobile/site-services/wired-network-service';
 import { type WirelessNetworkService } from '@mobile/site-services/wireless-network-service';
 
-/** The range of addresses for the clients of a network, as controls for the form of the page that calls this. */
+/** The controls for a network's range of addresses. The calling page adds them to its form. */
 export function createSubnetForm(networkBaseService: WiredNetworkService | WirelessNetworkService) {
   const dhcpScopeBaseIpAddress = new FormControl('', { nonNullable: true });
   const dhcpScopeSubnetMask = new FormControl('', { nonNullable: true });
@@ -25,13 +25,13 @@ export function createSubnetForm(networkBaseService: WiredNetworkService | Wirel
 
   return {
     controls: { dhcpScopeBaseIpAddress, dhcpScopeSubnetMask },
-    /** What others use. Until it is known, nothing can be changed. */
+    /** The ranges that others use. The fields are read-only until these have been read. */
     reservedIpSubnets,
     errorStr: fromControl(dhcpScopeBaseIpAddress, ({ errors }) =>
       NetworkValidators.getIpSubnetForIpAssignmentErrorStr(errors),
     ),
 
-    /** None while the values make none. */
+    /** Returns the subnet, or `undefined` if the values are invalid. */
     read: () => IpV4Subnet.fromTyped(dhcpScopeBaseIpAddress.value, dhcpScopeSubnetMask.value),
 
     toValue: (scope: DhcpScope) => ({
@@ -39,7 +39,7 @@ export function createSubnetForm(networkBaseService: WiredNetworkService | Wirel
       dhcpScopeSubnetMask: scope.netmask?.getId() ?? '',
     }),
 
-    /** The error of a mask shows at the address above it. */
+    /** Errors of the subnet mask show at the field for the address, so that field is validated again. */
     onMaskChange(): void {
       dhcpScopeBaseIpAddress.markAsDirty();
       dhcpScopeBaseIpAddress.updateValueAndValidity();

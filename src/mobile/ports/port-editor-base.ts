@@ -32,8 +32,8 @@ const RESTRICTION_TEXTS: Record<NetworkRestrictionWarning, string> = {
 };
 
 /**
- * Base of the pages of one port and of one link aggregation. They change a copy: Done writes it with its device, going
- * back gives it up.
+ * Base of the pages that edit a port or a link aggregation. They edit a copy. "Done" writes it together with its
+ * device; going back discards it.
  */
 @Directive()
 export abstract class PortEditorBase {
@@ -58,7 +58,7 @@ export abstract class PortEditorBase {
   protected readonly isAdministrator = inject(SelectedSiteService).isUserAdministratorOnSite();
   protected readonly PORT_NAME_MAX_LENGTH = CustomValidators.PORT_NAME_MAX_LENGTH;
 
-  /** As it was when the page came on screen: what is polled later changes nothing under the user's hands. */
+  /** The device at the time when the page was opened, so that polls don't change the form. */
   protected readonly device = signal(this.inventoryService.getCurrentDevice()!);
   protected readonly deviceStack = computed(() =>
     this.inventoryService.getDeviceStackContainer().findStackByDeviceId(this.device().id),
@@ -71,12 +71,12 @@ export abstract class PortEditorBase {
   );
 
   protected readonly isLoading = signal(true);
-  /** There once all is read that the form needs. */
+  /** Undefined until everything that the form needs has been read. */
   protected readonly wiredNetworkList = signal<WiredNetwork[] | undefined>(undefined);
   private readonly isInProgress = signal(false);
   protected readonly showSaveButton = computed(() => this.changeDetected() && !this.isInProgress());
 
-  /** Read anew, since a network that the app doesn't know yet would be taken off the port. */
+  /** Reads the networks again. A network that the app doesn't know would be removed from the port when it is saved. */
   protected readWiredNetworks(): Observable<WiredNetwork[]> {
     const known = this.networkService.getWiredNetworkList();
     const firstAnswer = this.wiredNetworkDataSource.getFirstAnswer().pipe(map((networks) => networks.getNetworks()));
@@ -85,7 +85,7 @@ export abstract class PortEditorBase {
       .pipe(catchError(() => (known.length ? of(known) : firstAnswer)));
   }
 
-  /** Why the access restrictions of the networks on the port don't apply, as a translation key. */
+  /** The key of the message that explains why the access restrictions of the port's networks have no effect. */
   protected getNetworkRestrictionWarning(port: EthernetPort | TrunkPort): string {
     const details = this.deviceDetails();
     if (!details || !this.device().capabilities.wiredNetworkAcl) {
@@ -109,7 +109,7 @@ export abstract class PortEditorBase {
     return CustomValidators.getErrorStr(errors) || (NetworkValidators.getPortNetworkMappingErrorStr(errors) ?? '');
   }
 
-  /** Says what was not done, or only half. */
+  /** Shows an error message. */
   protected tell(messageKey: string): void {
     this.notificationDisplayService.showNotification({
       severity: NotificationSeverity.ERROR,
@@ -119,7 +119,7 @@ export abstract class PortEditorBase {
     });
   }
 
-  /** For links that lead away from the page for good. */
+  /** For links that leave the page for good: asks the user whether to discard the changes. */
   protected readonly isAllowedToLeave = async (): Promise<boolean> => {
     if (!this.changeDetected()) {
       return true;
@@ -133,8 +133,8 @@ export abstract class PortEditorBase {
   };
 
   /**
-   * Networks may have been deleted since the page opened. Who has chosen none of those that are left must choose again, so
-   * nothing is written then.
+   * Runs the write if the port's networks still exist. If all of them have been deleted since the page was opened,
+   * nothing is written and the user has to choose again.
    */
   protected onceNetworksAreThere(port: EthernetPort | TrunkPort, write: Observable<unknown>): Observable<unknown> {
     return this.readWiredNetworks().pipe(
@@ -155,8 +155,8 @@ export abstract class PortEditorBase {
   }
 
   /**
-   * Covers the page until the writes are over and the devices show their effect, then leaves it. The page below may be that
-   * of another port, which keeps the devices as it finds them.
+   * Shows a loading sign until the writes are complete and the devices have been read again, and then closes the page.
+   * It waits for the devices, since the page below may be that of another port, which reads them when it appears.
    */
   protected async carryOut(writes: Observable<unknown>, failureText: string, isShown = () => true): Promise<void> {
     if (this.isInProgress()) {

@@ -9,7 +9,10 @@ import { SiteInjectorHolder } from '@mobile/site-services/site-injector-holder';
 import { PortAllowListService } from './port-allow-list/port-allow-list-service';
 import { powerScheduleRoutes } from './switch-routes';
 
-/** Who comes from outside begins with the clients of the port, where its allow list is read. */
+/**
+ * The allow list is read by the page that shows the clients at the port. If a page about the list is opened from
+ * outside the app, that page opens instead.
+ */
 const isAllowListKnown: CanActivateFn = (_route, { url }) => {
   const site = inject(SiteInjectorHolder);
   const deviceId = site.get(InventoryService).getCurrentDevice()?.id;
@@ -19,12 +22,18 @@ const isAllowListKnown: CanActivateFn = (_route, { url }) => {
   );
 };
 
-/** What is changed below the page of a port is saved there, so who comes from outside begins with it. */
+/**
+ * The sub-pages of a port are saved by its page. If one of them is opened from outside the app, the page of the port
+ * opens instead.
+ */
 const isPortPageOpen: CanActivateFn = (_route, { url }) =>
   !!inject(SiteInjectorHolder).get(PortManagementService).getPortAccessControlSettings() ||
   inject(Router).parseUrl(url.split('/details/')[0]);
 
-/** Of a port or link aggregation. `guard` finds it anew: the page of a port forgets it when it closes. */
+/**
+ * The pages about the clients at a port or link aggregation. `guard` selects the port again, since the page of the port
+ * clears the selection when it closes.
+ */
 const portClientsAndDevicesRoutes = (guard: Type<CanActivate>): Routes => [
   {
     path: 'port-clients-and-devices',
@@ -107,7 +116,7 @@ export const ethernetPortRoutes: Routes = [
   },
 ];
 
-/** Link aggregations. */
+/** The pages of a link aggregation. */
 export const trunkPortRoutes: Routes = [
   {
     path: ':id',

@@ -2,7 +2,7 @@ import { mapToCanActivate, type Routes } from '@angular/router';
 import { EditedPowerSchedule, isPowerScheduleOpen } from './power-schedule/edited-power-schedule';
 import { SwitchRoutingNetworkGuard } from './switch-routing/switch-routing-network-guard';
 
-/** Settings of all switches of a site. */
+/** The settings that apply to all switches of a site. */
 export const loopProtectionRoutes: Routes = [
   {
     path: '',
@@ -15,7 +15,7 @@ export const loopProtectionRoutes: Routes = [
   },
 ];
 
-/** Also below the page of a port. */
+/** These pages also exist below the page of a port. */
 export const powerScheduleRoutes: Routes = [
   {
     path: '',
@@ -42,7 +42,7 @@ export const powerScheduleRoutes: Routes = [
   },
 ];
 
-/** Settings of one switch or stack. */
+/** The settings of a single switch or stack. */
 export const switchRoutingRoutes: Routes = [
   {
     path: '',

@@ -26,14 +26,14 @@ import { CategoryAccess } from './category-access';
 const { ALL_NETWORKS_FILTER } = ApplicationService;
 
 interface Opening {
-  /** Only what this client has moved. */
+  /** If given, only the traffic of this client shows. */
   clientId?: string;
   /** The SSID of a network, or "allNetworks". */
   networkId?: string;
   networkName?: string;
 }
 
-/** What a category of applications has been used for, by whom, and which networks allow it. */
+/** The traffic in a category of applications, the clients that caused it, and the networks that allow the category. */
 @Component({
   selector: 'app-application-details',
   imports: [SharedModule, BasicBarChartComponent, ClientUsageListComponent, SummaryTrafficCounterComponent],
@@ -67,7 +67,7 @@ export class ApplicationDetailsPage implements ViewDidEnter, ViewWillLeave {
       ? 'application-details.category-unblockable-unknown'
       : 'application-details.category-unblockable';
 
-  /** Read once, like all that the page shows. */
+  /** Read once, like everything on this page. */
   protected readonly client = toSignal(this.readClient());
   private readonly networkUsage = this.applicationService.getCategoryOn(
     this.preFilteredNetworkId,
@@ -144,7 +144,7 @@ export class ApplicationDetailsPage implements ViewDidEnter, ViewWillLeave {
     );
   }
 
-  /** Whoever opens the page again sees it, however late the cloud shows it. */
+  /** Writes the change. Until the cloud shows it, the page shows it, too, if it is opened again. */
   private writeAccess(blockedNetworkIds: string[], unblockedNetworkIds: string[]): Observable<unknown> {
     const { applicationEnum: category, networkDataSource, siteId } = this;
     const command = this.applicationsDataSource.updateNetworksApplicationBlockStatus(
@@ -160,7 +160,10 @@ export class ApplicationDetailsPage implements ViewDidEnter, ViewWillLeave {
     return networkDataSource.showBlocking(networksOf(unblockedNetworkIds), category!, false, blocking, { siteId });
   }
 
-  /** Only if the ones block the category by now, and the others don't. */
+  /**
+   * Reads the networks after a lost answer. Emits only if they have all the changes, so that the write counts as a
+   * success.
+   */
   private findAccess(blockedNetworkIds: string[], unblockedNetworkIds: string[]): Observable<unknown> {
     return this.networkDataSource.readNow({ siteId: this.siteId }).pipe(
       map((container) => this.accessOn(container.getNetworkList())),
@@ -171,7 +174,7 @@ export class ApplicationDetailsPage implements ViewDidEnter, ViewWillLeave {
     );
   }
 
-  /** The network that the page was opened for comes first. */
+  /** The network for which the page was opened comes first. */
   private sort(networks: WirelessNetwork[]): WirelessNetwork[] {
     const isOther = ({ ssid }: WirelessNetwork) => Number(ssid !== this.preFilteredNetworkId);
     return networks.toSorted((one, other) => isOther(one) - isOther(other) || one.ssid.localeCompare(other.ssid));

@@ -1,6 +1,6 @@
 import { Component, computed, input } from '@angular/core';
 
-/** Bars that compare the listed items with each other. */
+/** A bar chart with one bar for each item. */
 @Component({
   selector: 'app-basic-bar-chart',
   template: `

@@ -16,16 +16,16 @@ import { writeInTurn } from '@mobile/components/write-in-turn';
 
 export const DEBOUNCE_MILLIS = 2000;
 
-/** Blocks the category on some networks and allows it on others, all named by their ids. */
+/** Blocks a category on some networks and allows it on others. The networks are given by their ids. */
 type WriteAccess = (blockedNetworkIds: string[], unblockedNetworkIds: string[]) => Observable<unknown>;
 
 /**
- * Which networks allow a category of applications, by their ids. What the user changes is sent together, once they rest
- * for a moment or leave. What the cloud refuses is taken back.
+ * The networks that allow a category of applications, by their ids. Changes by the user are sent together, after a
+ * short pause or when the page is left. If the cloud refuses them, they are undone.
  */
 export class CategoryAccess {
   private readonly shown = signal<ReadonlyMap<string, boolean>>(new Map());
-  /** As the cloud has it. */
+  /** The state according to the cloud. */
   private confirmed: ReadonlyMap<string, boolean> = new Map();
   private readonly changes = new Subject<void>();
   private readonly leaving = new Subject<void>();
@@ -43,7 +43,7 @@ export class CategoryAccess {
     return this.shown().get(networkId) ?? true;
   }
 
-  /** What the cloud has. */
+  /** Shows the state that was read from the cloud. */
   show(allowed: ReadonlyMap<string, boolean>): void {
     this.confirmed = allowed;
     this.shown.set(allowed);
@@ -58,7 +58,7 @@ export class CategoryAccess {
     this.leaving.next();
   }
 
-  /** What still waits is sent. */
+  /** Sends changes that are still waiting. */
   end(): void {
     this.changes.complete();
   }
@@ -81,7 +81,7 @@ export class CategoryAccess {
     this.confirmed = new Map([...this.confirmed, ...sent]);
   }
 
-  /** All others stay as the user has set them meanwhile. */
+  /** Undoes the changes that were sent. Other changes that the user has made meanwhile stay. */
   private takeBack(sent: [string, boolean][]): void {
     const former = sent.map(([id]): [string, boolean] => [id, this.confirmed.get(id) ?? true]);
     this.shown.update((shown) => new Map([...shown, ...former]));

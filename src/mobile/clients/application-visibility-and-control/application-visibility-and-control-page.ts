@@ -10,7 +10,7 @@ import { SITE_ID } from '@mobile/site-services/site-id';
 
 const { FULL, SUMMARY } = ApplicationVisibilityAndControlLevel;
 
-/** How much the app tells of what the site's networks are used for. A choice counts at once. */
+/** Chooses how much the app shows about the applications used on the site. Each change is saved at once. */
 @Component({
   selector: 'app-application-visibility-and-control',
   imports: [SharedModule],
@@ -49,7 +49,7 @@ export class ApplicationVisibilityAndControlPage {
       descriptiveLabel: 'application-visibility-and-control.summary-control-description',
     },
   ];
-  /** As it was when the page was opened. */
+  /** Read once, when the page is opened. */
   protected readonly selectedVisibilityControl = toSignal(
     this.applicationsConfigDataSource
       .getFirstAnswer()

@@ -22,8 +22,8 @@ import { LoadingSpinnerService } from '@mobile/shell/loading-spinner-service';
 import { ApplicationService } from '@mobile/site-services/application-service';
 import { SITE_ID } from '@mobile/site-services/site-id';
 
-/** In milliseconds: how long the cloud may take to have something to tell. */
-const PATIENCE = 10_000;
+/** How long the cloud may take until it has data about a site. */
+const DATA_TIMEOUT_MS = 10_000;
 const { ALL_NETWORKS_FILTER } = ApplicationService;
 type Filter = SelectItem<string>;
 const allNetworks: Filter = { id: ALL_NETWORKS_FILTER, value: 'applications.filter-all-networks' };
@@ -32,7 +32,7 @@ enum ApplicationsMoreAction {
   OTHER_ACTION_GOTO_VISIBILITY_AND_CONTROL,
 }
 
-/** What the site has been used for in the last 24 hours, on all networks or on one. */
+/** The traffic of the last 24 hours by application category, on all networks or on one. */
 @Component({
   selector: 'app-applications',
   imports: [SharedModule, ApplicationListComponent, ApplicationPieChartComponent, SummaryTrafficCounterComponent],
@@ -66,13 +66,13 @@ export class ApplicationsPage {
       return this.container() || this.config() ? answers : this.coverUntilAnswered(answers);
     }),
   );
-  /** What the page shows, and hands to the pages that it opens. */
+  /** The latest data. It is also passed to the pages that this one opens. */
   private readonly container = computed(() => this.applicationService.getApplicationContainer());
   protected readonly isApplicationCategorizationEnabled = computed(
     () => !!this.config()?.isApplicationCategorizationEnabled,
   );
 
-  /** The networks of the first answer: the choice doesn't change under the user's finger. */
+  /** The networks from the first answer, so that polls don't change the list while it is open. */
   protected readonly filterList = linkedSignal<ApplicationUsageContainer | undefined, Filter[] | undefined>({
     source: this.container,
     computation: (container, previous) => previous?.value ?? (container && toFilterList(container)),
@@ -83,9 +83,9 @@ export class ApplicationsPage {
   protected readonly selectedFilter = computed(
     () => this.filterList()?.find(({ id }) => id === this.chosenFilter()) ?? allNetworks,
   );
-  private readonly isPatienceOver = toSignal(timer(PATIENCE).pipe(map(() => true)), { initialValue: false });
-  protected readonly hasNothingToTell = computed(() => !!this.config() && !this.container() && this.isPatienceOver());
-  /** None while it is being read. */
+  private readonly isTimeOver = toSignal(timer(DATA_TIMEOUT_MS).pipe(map(() => true)), { initialValue: false });
+  protected readonly hasNothingToTell = computed(() => !!this.config() && !this.container() && this.isTimeOver());
+  /** Undefined until the settings have been read. */
   protected readonly usage = computed(() =>
     this.config() ? this.applicationService.getUsageOn(this.selectedFilter().id) : undefined,
   );
@@ -109,13 +109,13 @@ export class ApplicationsPage {
   }
 
   private coverUntilAnswered<T>(answers: Observable<T>): Observable<T> {
-    const overlay = this.loadingSpinnerService.present('global-common.loading', PATIENCE);
+    const overlay = this.loadingSpinnerService.present('global-common.loading', DATA_TIMEOUT_MS);
     const uncover = async () => (await overlay).dismiss();
     return answers.pipe(tap(uncover), finalize(uncover));
   }
 }
 
-/** Wired traffic has no name of a network and stands under all of them only. */
+/** Wired traffic has no network name, so it is only part of "all networks". */
 function toFilterList(container: ApplicationUsageContainer): Filter[] {
   const names = container.getNetworkSsidList().filter((ssid) => ssid !== 'null');
   names.sort((one, other) => one.localeCompare(other));

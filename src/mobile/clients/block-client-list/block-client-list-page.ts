@@ -12,7 +12,7 @@ import { SharedModule } from '@mobile/components/shared-module';
 import { ClientListService, ClientListTab } from '@mobile/site-services/client-list-service';
 import { SITE_ID } from '@mobile/site-services/site-id';
 
-/** Who is kept out of the site, to be let in again. */
+/** The clients that are blocked on the site. They can be unblocked here. */
 @Component({
   selector: 'app-block-client-list',
   imports: [LongListComponent, SharedModule],

@@ -5,7 +5,7 @@ import { ClientListService, ClientListTab } from '@mobile/site-services/client-l
 import { SITE_ID } from '@mobile/site-services/site-id';
 import { ClientRowsComponent } from '../client-rows/client-rows-component';
 
-/** Who is on the networks of the site. Other pages open it for some of them only. */
+/** The clients in the networks of the site. Other pages can open the list with a filter. */
 @Component({
   selector: 'app-client-list',
   imports: [ClientRowsComponent, SharedModule],

@@ -14,17 +14,17 @@ import { InventoryNavigationService } from '@mobile/shell/inventory-navigation-s
 import { NetworkService } from '@mobile/site-services/network-service';
 import { SITE_ID } from '@mobile/site-services/site-id';
 
-/** A network, device or port on the way. Its page is a tap away. */
+/** A network, device or port between the client and the Internet. A tap opens its page. */
 interface Stop {
   readonly id: string;
-  /** Translation keys of what stands around the name. */
+  /** Translation keys of the texts before and after the name. */
   readonly before: string;
   readonly after?: string;
   readonly name: string;
   readonly open: () => void;
 }
 
-/** How a client reaches one network, from the network to the port or radio, and what it does there. */
+/** One connection of a client: its network, device and port or radio, and its traffic. */
 @Component({
   selector: 'app-client-connection',
   imports: [ApplicationPieChartTinyComponent, SharedModule],
@@ -34,7 +34,7 @@ interface Stop {
 export class ClientConnectionComponent {
   readonly client = input.required<ClientDetails>();
   readonly connection = input.required<ClientConnection>();
-  /** Among those of the client. */
+  /** The position among the client's connections. */
   readonly index = input.required<number>();
   readonly devices = input<Map<string, Device>>();
   readonly isApplicationCategorizationEnabled = input(true);
@@ -85,7 +85,7 @@ export class ClientConnectionComponent {
     const { deviceId, deviceName } = this.connection();
     const port = this.port();
     const name = this.inventoryFormatterService.getMemberStackRoleName(deviceId) || deviceName;
-    // The device may have been removed since.
+    // There is no name if the device has been removed.
     if (!name) {
       return [];
     }
@@ -146,7 +146,7 @@ export class ClientConnectionComponent {
     const { deviceId, portNumber, trunkNumber } = this.connection();
     if (trunkNumber) {
       const path = this.inventoryNavigationService.getDeviceTrunkPortDetailsPath(deviceId!, trunkNumber);
-      // The page of a link aggregation shows its networks at once.
+      // Reads the networks first, since the page of a link aggregation needs them at once.
       this.networkService.getWiredNetworkListOnce().subscribe({
         next: () => this.isShown() && void this.navController.navigateForward(path),
         error: () => {},

@@ -6,7 +6,7 @@ import { InventoryDataSource } from '@common/devices/inventory-data-source';
 import { whileShown } from '@mobile/components/while-shown';
 import { ClientConnectionComponent } from './client-connection-component';
 
-/** How a client reaches each of its networks: one card for each, side by side. */
+/** The connections of a client, as cards side by side. */
 @Component({
   selector: 'app-client-connections',
   imports: [ClientConnectionComponent],

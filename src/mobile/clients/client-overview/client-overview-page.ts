@@ -33,7 +33,7 @@ export enum ClientOverviewAction {
   REMOVE_FROM_WATCHLIST = 4,
 }
 
-/** All about one client: who it is, where it is connected and how well. */
+/** The page about one client: its name, its connections and their quality. */
 @Component({
   selector: 'app-client-overview',
   imports: [AlertStatusComponent, ClientConnectionsComponent, SharedModule],
@@ -58,7 +58,10 @@ export class ClientOverviewPage implements ViewWillLeave {
   protected readonly clientListPath = `${this.sitePath}/tabs/clients/client-list`;
   protected readonly NAME_MAX_LENGTH = Client.NAME_MAX_LENGTH;
 
-  /** The guard of the page has selected it. On the way to the page of another client, that one is selected already. */
+  /**
+   * The client that the guard has selected. Kept here, since another client is already selected while its page is being
+   * opened.
+   */
   private readonly openedClient = this.clientListService.getCurrentClient()!;
   private readonly selectedClient = whileShown(
     this.clientListService.getSelectedClient().pipe(
@@ -151,7 +154,7 @@ export class ClientOverviewPage implements ViewWillLeave {
         this.perform(ClientAction.ADD_TO_WATCHLIST);
         break;
       case ClientOverviewAction.REMOVE_FROM_WATCHLIST:
-        // One that is offline was known for being watched only.
+        // An offline client is known only while it is on the watchlist, so its page closes.
         this.perform(ClientAction.REMOVE_FROM_WATCHLIST, () => !this.client().isOnline && this.close());
         break;
     }

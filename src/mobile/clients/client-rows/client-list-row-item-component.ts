@@ -5,7 +5,7 @@ import { sitePath } from '@common/session/site-path';
 import { SharedModule } from '@mobile/components/shared-module';
 import { SITE_ID } from '@mobile/site-services/site-id';
 
-/** A client with its connection: what opens its page, unless it is being cut off at that moment. */
+/** A client with its connection. A tap opens its page, unless it is just being blocked or restarted. */
 @Component({
   selector: 'app-client-list-row-item',
   imports: [SharedModule],
@@ -14,9 +14,9 @@ import { SITE_ID } from '@mobile/site-services/site-id';
 })
 export class ClientListRowItemComponent {
   readonly client = input.required<ClientListItem>();
-  /** Shows at the edge that something lies behind the row. */
+  /** Whether to show at the edge that the row can be slid open. */
   readonly isSlidable = input(false, { transform: booleanAttribute });
-  /** Shared by the rows of a list, so that two quick taps open one client. */
+  /** Whether a page is being opened. All rows of a list share it, so that two quick taps open only one client. */
   readonly clientNavigationInProgress = model(false);
 
   private readonly navController = inject(NavController);

@@ -8,7 +8,7 @@ import { SharedModule } from '@mobile/components/shared-module';
 import { ClientAction, ClientListService } from '@mobile/site-services/client-list-service';
 import { ClientListRowItemComponent } from './client-list-row-item-component';
 
-/** Clients in any number. What can be done with one at once lies behind its row. */
+/** A list of clients. A row can be slid open to show actions for the client. */
 @Component({
   selector: 'app-client-rows',
   imports: [ClientListRowItemComponent, LongListComponent, SharedModule],
@@ -16,7 +16,7 @@ import { ClientListRowItemComponent } from './client-list-row-item-component';
 })
 export class ClientRowsComponent {
   readonly clients = input.required<ClientListItem[]>();
-  /** All of them are watched, and leave the list instead of joining it. */
+  /** Whether the list is the watchlist. Then the action removes a client from it instead of adding it. */
   readonly isWatchlist = input(false, { transform: booleanAttribute });
 
   private readonly clientListService = inject(ClientListService);

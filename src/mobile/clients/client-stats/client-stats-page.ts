@@ -24,7 +24,7 @@ interface Usage {
   connection: ClientConnection;
 }
 
-/** What a client has used one of its connections for in the last 24 hours. */
+/** The traffic of one of a client's connections in the last 24 hours, by application category. */
 @Component({
   selector: 'app-client-stats',
   imports: [ApplicationListComponent, ApplicationPieChartComponent, SharedModule, SummaryTrafficCounterComponent],
@@ -41,7 +41,7 @@ export class ClientStatsPage {
   )}`;
   private readonly connectionIndex: number = inject(Router).currentNavigation()?.extras.state?.connectionIndex ?? 0;
 
-  /** Stays when the client loses the connection. */
+  /** Keeps the last data when the client goes offline. */
   protected readonly usage = whileShown(
     inject(ClientListService)
       .getSelectedClient()
@@ -62,7 +62,7 @@ export class ClientStatsPage {
   protected readonly nonClickableCategoryIds = [ApplicationCategory.OTHER.id ?? ''];
 
   constructor() {
-    // For the page of a category.
+    // Read here for the page about a category, which this page can open.
     whileShown(
       inject(ApplicationsDataSource)
         .getFirstAnswer()

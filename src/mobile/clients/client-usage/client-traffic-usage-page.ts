@@ -9,7 +9,7 @@ import { ApplicationService } from '@mobile/site-services/application-service';
 import { SITE_ID } from '@mobile/site-services/site-id';
 import { ClientUsageListComponent } from './client-usage-list-component';
 
-/** All clients by what they moved in one category of applications. */
+/** All clients with traffic in a category of applications. Those with the most traffic come first. */
 @Component({
   selector: 'app-client-traffic-usage',
   imports: [ClientUsageListComponent, SharedModule],

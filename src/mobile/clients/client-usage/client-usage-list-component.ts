@@ -12,7 +12,7 @@ import { SITE_ID } from '@mobile/site-services/site-id';
 
 const SUMMARY_SIZE = 5;
 
-/** The clients that moved the most in the last 24 hours, in one category of applications. */
+/** The clients with the most traffic in a category of applications, in the last 24 hours. */
 @Component({
   selector: 'app-client-usage-list',
   imports: [LongListComponent, SharedModule],
@@ -20,12 +20,12 @@ const SUMMARY_SIZE = 5;
   styleUrl: './client-usage-list-component.scss',
 })
 export class ClientUsageListComponent {
-  /** The SSID of a network, or "allNetworks". Read once, like the category. */
+  /** The SSID of a network, or "allNetworks". Later changes of this and of the category have no effect. */
   readonly networkId = input.required<string>();
   readonly applicationCategory = input<ApplicationCategory>();
-  /** Only the first of them, with a link to all. */
+  /** Whether to show only the first clients, with a link to all. */
   readonly isSummary = input(false, { transform: booleanAttribute });
-  /** Another value has the list read anew. */
+  /** A new value makes the list read its data again. */
   readonly changeTrigger = input<unknown>();
 
   private readonly navController = inject(NavController);

@@ -5,7 +5,7 @@ import { ClientListService, ClientListTab } from '@mobile/site-services/client-l
 import { SITE_ID } from '@mobile/site-services/site-id';
 import { ClientRowsComponent } from '../client-rows/client-rows-component';
 
-/** The clients that the site watches, whether they are there or not. */
+/** The watched clients of the site, online and offline. */
 @Component({
   selector: 'app-client-watchlist',
   imports: [ClientRowsComponent, SharedModule],

@@ -25,7 +25,7 @@ import { SharedModule } from '@mobile/components/shared-module';
 import { RadiusServerFieldsComponent } from './radius-server-fields-component';
 import { RadiusServerForm } from './radius-server-form';
 
-const SCROLL_DELAY = 200;
+const SCROLL_DELAY_MS = 200;
 
 /**
  * The form for the RADIUS servers that authenticate the clients of a wireless network or of the switch ports. The page
@@ -129,7 +129,7 @@ export class AuthenticationServersComponent {
     clearTimeout(this.scrollTimer);
     if (isOn) {
       const toggle = this.element.querySelector('#network-overview-secondary-radius-server-enabled-toggle');
-      this.scrollTimer = setTimeout(() => toggle?.scrollIntoView({ behavior: 'smooth' }), SCROLL_DELAY);
+      this.scrollTimer = setTimeout(() => toggle?.scrollIntoView({ behavior: 'smooth' }), SCROLL_DELAY_MS);
     }
   }
 

@@ -27,7 +27,7 @@ const VALIDATION_COUNT_ERROR_CLASS = 'validation-count-error';
 const ICON_SHOW_CLASS = 'kob-view';
 const ICON_HIDE_CLASS = 'kob-hide';
 const FLASH_CLASS = 'flashit';
-const FLASH_DURATION = 500;
+const FLASH_DURATION_MS = 500;
 
 let fields = 0;
 
@@ -229,7 +229,7 @@ export class InputFieldComponent extends FormBlock<string> implements OnInit, Af
     const isFull = grows && this.count() >= this.maxCount();
     this.detailClass.set(isFull ? FLASH_CLASS : '');
     if (isFull) {
-      this.flashTimer = setTimeout(() => this.detailClass.set(''), FLASH_DURATION);
+      this.flashTimer = setTimeout(() => this.detailClass.set(''), FLASH_DURATION_MS);
     }
   }
 }

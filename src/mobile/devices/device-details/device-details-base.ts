@@ -28,7 +28,7 @@ import { SITE_ID } from '@mobile/site-services/site-id';
 import { type DeviceAction, getActionItems, getDeviceActions } from './device-actions';
 
 /** How long to wait before the name field gets the focus. New devices open with it, to be named. */
-const FOCUS_DELAY = 1000;
+const FOCUS_DELAY_MS = 1000;
 
 /**
  * Base of the pages about a device and about a stack. Changes are saved when a field is left. While a field is being
@@ -99,7 +99,7 @@ export abstract class DeviceDetailsBase implements ViewWillLeave {
     });
 
     if (inject(Router).currentNavigation()?.extras.state?.selectDeviceName) {
-      const timer = setTimeout(() => this.inputFields().at(0)?.selectText(), FOCUS_DELAY);
+      const timer = setTimeout(() => this.inputFields().at(0)?.selectText(), FOCUS_DELAY_MS);
       destroyRef.onDestroy(() => clearTimeout(timer));
     }
   }

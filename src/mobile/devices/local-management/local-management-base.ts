@@ -11,9 +11,9 @@ import { isPageShown } from '@mobile/components/while-shown';
 import { LoadingSpinnerService } from '@mobile/shell/loading-spinner-service';
 import { SITE_ID } from '@mobile/site-services/site-id';
 
-const OVERLAY_DURATION = 5000;
+const OVERLAY_DURATION_MS = 5000;
 /** Time for the cloud to start the change, before the list of devices opens. */
-const LEAVE_DELAY = 500;
+const LEAVE_DELAY_MS = 500;
 
 /**
  * Base of the pages that remove a device or a stack from the site, so that it is managed locally instead of by the
@@ -52,7 +52,7 @@ export abstract class LocalManagementBase {
   }
 
   private async switch(): Promise<void> {
-    await this.loadingSpinnerService.present('global-common.loading', OVERLAY_DURATION);
+    await this.loadingSpinnerService.present('global-common.loading', OVERLAY_DURATION_MS);
     this.switchToLocallyManaged();
     setTimeout(() => {
       // The capabilities of the site depend on its devices.
@@ -60,6 +60,6 @@ export abstract class LocalManagementBase {
       if (this.isShown()) {
         void this.navController.navigateRoot(this.inventoryPath);
       }
-    }, LEAVE_DELAY);
+    }, LEAVE_DELAY_MS);
   }
 }

@@ -6,7 +6,7 @@ import { InventoryDataSource } from '@common/devices/inventory-data-source';
 import { InventoryService } from '@mobile/site-services/inventory-service';
 import { SITE_ID } from '@mobile/site-services/site-id';
 
-const SEND_PERIOD = 1000;
+const SEND_PERIOD_MS = 1000;
 
 type Lights = ReadonlyMap<string, boolean>;
 
@@ -76,11 +76,11 @@ export class LocateService {
     return this.answered().get(id) ?? isLocatorLedActive;
   }
 
-  /** Sends the first change at once. Changes that follow within `SEND_PERIOD` are sent together at its end. */
+  /** Sends the first change at once. Changes that follow within `SEND_PERIOD_MS` are sent together at its end. */
   private createSwitch(id: string): Subject<void> {
     const toggle = new Subject<void>();
     toggle
-      .pipe(throttle(() => merge(timer(SEND_PERIOD), this.leaving), { leading: true, trailing: true }))
+      .pipe(throttle(() => merge(timer(SEND_PERIOD_MS), this.leaving), { leading: true, trailing: true }))
       .subscribe(() => this.locateDevice(id));
     return toggle;
   }

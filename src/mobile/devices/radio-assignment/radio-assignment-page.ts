@@ -9,7 +9,7 @@ import { InventoryNavigationService } from '@mobile/shell/inventory-navigation-s
 import { InventoryService } from '@mobile/site-services/inventory-service';
 import { writeInTurn } from '@mobile/components/write-in-turn';
 
-const SAVE_PERIOD = 200;
+const SAVE_PERIOD_MS = 200;
 
 /** Chooses the wireless networks that an access point provides. */
 @Component({
@@ -58,7 +58,7 @@ export class RadioAssignmentPage implements ViewWillLeave {
   constructor() {
     this.changes
       .pipe(
-        throttle(() => merge(timer(SAVE_PERIOD), this.leaving), { leading: true, trailing: true }),
+        throttle(() => merge(timer(SAVE_PERIOD_MS), this.leaving), { leading: true, trailing: true }),
         writeInTurn(() => this.write()),
       )
       .subscribe();

@@ -12,7 +12,7 @@ import { SharedModule } from '@mobile/components/shared-module';
 import { type ChannelItem, type RadioBandSettings } from './radio-band-settings';
 
 const { WIDTH_20MHZ, WIDTH_40MHZ, WIDTH_80MHZ, WIDTH_160MHZ } = ChannelWidth;
-const ERROR_DURATION = 1500;
+const ERROR_DURATION_MS = 1500;
 
 /** Channel width, channels and transmit power for the radios of one band. */
 @Component({
@@ -51,7 +51,7 @@ export class RadioBandComponent {
   protected readonly showChannelsValidationError = toSignal(
     this.refusals.pipe(
       switchMap(() =>
-        timer(ERROR_DURATION).pipe(
+        timer(ERROR_DURATION_MS).pipe(
           map(() => false),
           startWith(true),
         ),

@@ -9,7 +9,7 @@ import { RadioManagementDataSource } from '@common/devices/radio-management-data
 import { type RadioBandSettings, toBandId } from './radio-band-settings';
 import { writeInTurn } from '@mobile/components/write-in-turn';
 
-const SAVE_DELAY = 1000;
+const SAVE_DELAY_MS = 1000;
 
 /**
  * Base of the pages for radio settings. There is no button to save: changes are written after a short pause, or when
@@ -38,7 +38,7 @@ export abstract class RadioSettingsBase implements ViewWillLeave {
   constructor() {
     this.changes
       .pipe(
-        debounce(() => merge(timer(SAVE_DELAY), this.leaving)),
+        debounce(() => merge(timer(SAVE_DELAY_MS), this.leaving)),
         writeInTurn(() => this.write()),
       )
       .subscribe();

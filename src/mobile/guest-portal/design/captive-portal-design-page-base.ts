@@ -10,17 +10,17 @@ import { CaptivePortalService } from '../captive-portal-service';
 
 type FieldName = keyof InternalAckPageSettings & string;
 
-/** One setting of a design page, by how it is edited. */
+/** A setting of a design page. */
 export interface DesignField {
   readonly name: Exclude<FieldName, 'prepareData'>;
   readonly kind: 'text' | 'long-text' | 'size' | 'color' | 'font';
-  /** Ends the element's id. */
+  /** The end of the element id. */
   readonly id: string;
   readonly label: string;
-  /** Of a text. */
+  /** The maximum length of a text. */
   readonly max?: number;
   readonly sizes?: readonly number[];
-  /** Instead of "required". */
+  /** Replace the check that the field isn't empty. */
   readonly validators?: ValidatorFn[];
 }
 
@@ -29,8 +29,8 @@ export const sizesBetween = (min: number, max: number, step: number): number[] =
   Array.from({ length: (max - min) / step + 1 }, (_none, index) => min + index * step);
 
 /**
- * Base of the pages that design a part of the portal. What was typed goes into the settings when the page is left, colours
- * at once; the editor below writes them to the cloud.
+ * Base of the pages that design a part of the portal. Colours are copied to the settings at once, all other values when
+ * the page is left. The editor then writes the settings to the cloud.
  */
 @Directive()
 export abstract class CaptivePortalDesignPageBase implements ViewWillLeave {
@@ -41,7 +41,7 @@ export abstract class CaptivePortalDesignPageBase implements ViewWillLeave {
 
   protected readonly captivePortalService = inject(CaptivePortalService);
   private readonly settings = this.captivePortalService.getGuestPortalSettings()!;
-  /** As it is now. */
+  /** The current settings. */
   protected readonly page = computed(() => {
     this.captivePortalService.getGuestPortalSettings();
     return { ...this.settings.internalAckPageSettings };
@@ -65,7 +65,7 @@ export abstract class CaptivePortalDesignPageBase implements ViewWillLeave {
 
   protected readonly showsLogo: boolean = false;
 
-  /** Known before the form is made of them. */
+  /** Called while the form is created. */
   protected abstract getFields(): readonly DesignField[];
 
   ionViewWillLeave(): void {
@@ -74,7 +74,7 @@ export abstract class CaptivePortalDesignPageBase implements ViewWillLeave {
     }
   }
 
-  /** Of the page with the logo. */
+  /** Lets the user choose a logo. Only one page has one. */
   protected getPhoto(): void | Promise<void> {}
 
   protected onColorChanged(name: string, color: string): void {

@@ -57,7 +57,7 @@ const fields: DesignField[] = [
   },
 ];
 
-/** The button that lets guests in, and where it leads them. */
+/** Designs the button that lets guests in, and sets the page that it opens. */
 @Component({
   selector: 'app-captive-portal-edit-accept-button',
   imports: [ColorPickerComponent, InputSliderSelectComponent, SharedModule],

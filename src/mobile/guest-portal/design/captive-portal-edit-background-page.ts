@@ -16,7 +16,7 @@ const fields: DesignField[] = [
   },
 ];
 
-/** The colour behind the portal, and its logo. */
+/** Sets the background colour and the logo of the portal. */
 @Component({
   selector: 'app-captive-portal-edit-background',
   imports: [ColorPickerComponent, InputSliderSelectComponent, SharedModule],

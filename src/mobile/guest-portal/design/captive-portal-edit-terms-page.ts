@@ -64,7 +64,7 @@ const fields: DesignField[] = [
   },
 ];
 
-/** The terms that guests accept. */
+/** Edits the terms that guests must accept. */
 @Component({
   selector: 'app-captive-portal-edit-terms',
   imports: [ColorPickerComponent, InputSliderSelectComponent, SharedModule],

@@ -38,7 +38,7 @@ const fields: DesignField[] = [
   },
 ];
 
-/** The greeting on top of the portal. */
+/** Edits the greeting at the top of the portal. */
 @Component({
   selector: 'app-captive-portal-edit-welcome-message',
   imports: [ColorPickerComponent, InputSliderSelectComponent, SharedModule],

@@ -3,7 +3,7 @@ import { InternalAckPageSettings } from '@common/guest-portal/internal-ack-page-
 const GREATEST_SIDE = 160;
 const STEP = 2;
 
-/** A picture of any size, made small enough for a logo; nothing of what is no picture. */
+/** Reads a picture and makes it small enough for a logo. Answers `undefined` if the file isn't a picture. */
 export async function readPicture(file: Blob): Promise<HTMLCanvasElement | undefined> {
   const picture = await createImageBitmap(file).catch(() => undefined);
   const small = picture && drawWithin(picture, GREATEST_SIDE);
@@ -11,7 +11,7 @@ export async function readPicture(file: Blob): Promise<HTMLCanvasElement | undef
   return small;
 }
 
-/** A JPEG knows nothing transparent: the ground shows through. */
+/** Makes a JPEG file. JPEG has no transparency, so transparent parts get the colour `ground`. */
 export function toLogo(picture: HTMLCanvasElement, ground?: string): string {
   let bound = GREATEST_SIDE;
   let logo: string;
@@ -27,7 +27,7 @@ export function isTransparent(picture: HTMLCanvasElement): boolean {
   return data.some((value, index) => index % 4 === 3 && value < 255);
 }
 
-/** Never enlarges. */
+/** Never makes the picture larger. */
 function drawWithin(source: ImageBitmap | HTMLCanvasElement, bound: number, ground?: string): HTMLCanvasElement {
   const scale = Math.min(1, bound / Math.max(source.width, source.height));
   const canvas = document.createElement('canvas');

@@ -7,7 +7,7 @@ import { SharedModule } from '@mobile/components/shared-module';
 import { SITE_ID } from '@mobile/site-services/site-id';
 import { CaptivePortalService } from '../captive-portal-service';
 
-/** Where the RADIUS requests for an external portal come from. */
+/** Chooses the address from which the RADIUS requests for an external portal are sent. */
 @Component({
   selector: 'app-captive-portal-edit-nas-ip',
   imports: [NasIpComponent, SharedModule],
@@ -35,9 +35,9 @@ export class CaptivePortalEditNasIpPage implements OnDestroy {
   private readonly settings = this.captivePortalService.getGuestPortalSettings()!;
   protected readonly editorPath = `${sitePath(inject(SITE_ID))}/network/network-list`;
   protected readonly isAdministrator = inject(SelectedSiteService).isUserAdministratorOnSite();
-  /** A copy, which the form changes. */
+  /** The copy that the form changes. */
   protected readonly radiusNasSettings = new NasIpSettings(this.settings.externalPageSettings.radiusNasIpSettings);
-  /** None until something was changed. */
+  /** Undefined until something was changed. */
   protected readonly isFormValid = signal<boolean | undefined>(undefined);
 
   ngOnDestroy(): void {

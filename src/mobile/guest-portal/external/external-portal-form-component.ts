@@ -33,12 +33,12 @@ const typedText = (maxLength: number) => [
   CustomValidators.maxSize(maxLength),
 ];
 
-/** An empty field is no change of a text that was missing. */
+/** An empty field doesn't count as a change if there was no text before. */
 const keepMissing = (text: string, before: string | null | undefined) => text || (before ? '' : before);
 
 /**
- * The portal of a provider or of a server of the customer's own. It changes the settings that it is given. What the
- * provider doesn't need is disabled, and so neither checked nor in the way.
+ * The form for a portal of an external provider or on the customer's own server. It changes the settings passed in.
+ * Fields that the provider doesn't need are disabled, so that they aren't validated.
  */
 @Component({
   selector: 'app-external-portal-form',
@@ -82,7 +82,7 @@ export class ExternalPortalFormComponent implements OnInit {
       ...typedText(SERVER_URL_MAX_LENGTH),
       CustomValidators.validateUrl,
     ),
-    // Only an acknowledging portal must answer without encryption.
+    // A portal without authentication must use HTTP.
     serverUrlGuestPortalAck: text(
       Validators.required,
       ...typedText(SERVER_URL_MAX_LENGTH),
@@ -101,7 +101,7 @@ export class ExternalPortalFormComponent implements OnInit {
     ) as Record<keyof typeof controls, string>;
   });
 
-  /** A page of its own replaces them. */
+  /** Changed by the page for the NAS IP address, while this form stays open. */
   protected readonly nasIpSettings = computed(
     () => this.captivePortalService.getGuestPortalSettings()?.externalPageSettings.radiusNasIpSettings,
   );
@@ -169,11 +169,11 @@ export class ExternalPortalFormComponent implements OnInit {
     enable(redirectUrl, this.isCustom());
     enable(serverUrlUserAuthenticated, this.authenticates());
     enable(serverUrlGuestPortalAck, this.isCustom() && !this.authenticates());
-    // Tells those who watch the form, and writes nothing new.
+    // Makes the form emit an event for its observers, without changing a value.
     this.form.markAsTouched();
   }
 
-  /** An address that the other way of access doesn't take says so at once: the header already shows a cross. */
+  /** Shows errors of the new address field at once, since the back button is already a cross because of them. */
   protected onAccessModeChanged(): void {
     this.checkOnlyWhatIsShown();
     const { serverUrlUserAuthenticated, serverUrlGuestPortalAck } = this.form.controls;
@@ -207,7 +207,7 @@ export class ExternalPortalFormComponent implements OnInit {
     });
   }
 
-  /** Another one after each change: a login that is switched off gives its domains free. */
+  /** Created again after each change: when a social login is switched off, its domains can be entered again. */
   protected readonly domainValidator = computed((): ValidatorFn => {
     this.formEvents();
     return (control) => this.validateDomain(control);

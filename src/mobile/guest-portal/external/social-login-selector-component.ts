@@ -5,7 +5,7 @@ import { FormBlock } from '@mobile/components/forms/form-block';
 import { provideValueAccessor } from '@mobile/components/forms/value-accessor-base';
 import { TranslatePipe } from '@ngx-translate/core';
 
-/** The accounts with which guests can sign in at the portal. */
+/** Chooses the social accounts with which guests can sign in. */
 @Component({
   selector: 'app-social-login-selector',
   imports: [IonToggle, TranslatePipe],
@@ -34,7 +34,7 @@ import { TranslatePipe } from '@ngx-translate/core';
       width: min(2.8rem, 36px);
     }
 
-    /* In very large text, the names need the whole width. */
+    /* In very large text, the names take the whole width. */
     @container (width < 18rem) {
       .row {
         flex-wrap: wrap;

@@ -40,7 +40,7 @@ import { SITE_ID } from '@mobile/site-services/site-id';
 import { onReopening } from '../on-reopening';
 import { openedAlertFilter, StackAlertFilter } from '../stack-alert-filter';
 
-/** What each alert of the list means and what to do about it, one beside the other. */
+/** Explains the alerts of the list and what to do about them, with a slide for each alert. */
 @Component({
   selector: 'app-alert-details',
   imports: [SharedModule],
@@ -75,7 +75,7 @@ export class AlertDetailsPage {
   protected readonly headerCause = inject(PluralService).createPluralMapping('alert-details.header-cause');
   protected readonly headerAction = inject(PluralService).createPluralMapping('alert-details.header-action');
 
-  /** Which alerts there are, and their order, stays as it was when the page opened: nobody loses their place. */
+  /** The alerts in the order in which they were when the page was opened, so that the slides don't move. */
   protected readonly alertList: () => Alert[] | undefined = whileShown(
     this.combinedAlertDataSource.getPeriodicallyNonNull().pipe(
       map((container) => this.listAlerts(container)),
@@ -151,7 +151,7 @@ export class AlertDetailsPage {
     return type === AlertType.NEW_SOFTWARE_AVAILABLE;
   }
 
-  /** Only the gateway has a way to be replaced from here. */
+  /** Whether the alert has an additional solution. The only one is to replace the gateway. */
   protected hasAdditionalSolution(alert: Alert): boolean {
     return (
       this.selectedSiteService.isUserAdministratorOnSite() &&
@@ -173,7 +173,7 @@ export class AlertDetailsPage {
     return names ? this.alertFormatterService.getDescription(alert, undefined, names) : '';
   }
 
-  /** With markup, for texts with links. */
+  /** Escaped, since the texts are shown with links in them. */
   protected getSolutions({ minimumInputPowerInWatts, solutions }: Alert): string[] {
     return this.replacePipe.transform(this.getTexts(solutions), { minimumInputPowerInWatts }).map(escapeHtml);
   }
@@ -182,7 +182,7 @@ export class AlertDetailsPage {
     return key ? (this.translateService.instant(key) as string[]) : [];
   }
 
-  /** Takes the wiring of a stack as it is now for the one that is wanted. */
+  /** Acknowledges a change in the wiring of a stack: the current wiring becomes the expected one. */
   protected onAcknowledge(alert: Alert): void {
     let isDone = false;
     alert.isActionRequested = true;
@@ -228,7 +228,7 @@ export class AlertDetailsPage {
     void this.appUpdateService.goToAppStore();
   }
 
-  /** Only one answer counts: neither button takes another tap, unless the answer has failed. */
+  /** Disables both buttons from the tap on. They are enabled again only if the command fails. */
   private answerTakeover(command: Observable<unknown>): Observable<unknown> {
     let isAnswered = false;
     this.isTakeoverAnswered.set(true);
@@ -253,8 +253,8 @@ export class AlertDetailsPage {
   }
 
   /**
-   * A notification may tell of an alert that is younger than what is known, or that belongs to the account. Where it is
-   * not known any more, no other alert may pass for it: the list opens instead.
+   * Finds the alert for which the page was opened. A notification can be about an alert that isn't in the known list
+   * yet, so the list is read again. If the alert no longer exists, the list of alerts opens instead.
    */
   private findNamedAlert(known: Alert[]): Observable<Alert[]> {
     const isNamed = ({ id }: Alert) => id === this.initialId;
@@ -298,8 +298,8 @@ export class AlertDetailsPage {
 }
 
 /**
- * The latest record of each alert that is shown. One that the cloud no longer lists stays as it was, and what the user has
- * asked for stays asked for until the cloud shows it.
+ * Updates the alerts on screen. Alerts that the cloud no longer lists stay as they were. The mark that the user has
+ * requested an action is kept.
  */
 export function refreshInPlace(shown: Alert[], fresh: Alert[]): Alert[] {
   const freshById = new Map(fresh.map((alert) => [alert.id, alert]));
@@ -311,7 +311,7 @@ export function refreshInPlace(shown: Alert[], fresh: Alert[]): Alert[] {
   return shown.length ? shown.map(refresh) : fresh;
 }
 
-/** How far the slides are scrolled when one of them is shown. */
+/** The scroll position at which a slide is shown. */
 function positionOf(slides: HTMLElement, index: number): number {
   const [first, slide] = [slides.children[0], slides.children[index]] as HTMLElement[];
   return slide.offsetLeft - first.offsetLeft;

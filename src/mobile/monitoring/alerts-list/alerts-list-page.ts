@@ -13,7 +13,7 @@ import { SITE_ID } from '@mobile/site-services/site-id';
 import { onReopening } from '../on-reopening';
 import { openedAlertFilter, StackAlertFilter } from '../stack-alert-filter';
 
-/** The alerts of the site, or the active ones of one of its stacks. */
+/** The alerts of the site, or the active alerts of one of its stacks. */
 @Component({
   selector: 'app-alerts-list',
   imports: [SharedModule],
@@ -40,7 +40,7 @@ export class AlertsListPage {
       map((alerts) => keepInPlace(this.alerts() ?? [], alerts)),
     ),
   );
-  /** What is over stands apart from what is not. */
+  /** Active alerts and cleared ones, as two groups. */
   protected readonly groups = computed(() => {
     const alerts = this.alerts() ?? [];
     const active = alerts.filter((alert) => alert.isActive());
@@ -49,7 +49,7 @@ export class AlertsListPage {
 
   constructor() {
     const router = inject(Router);
-    // A notification leads to all alerts of the site.
+    // Removes the filter if a notification opens the page again.
     onReopening(() => this.alertFilterDef.set(openedAlertFilter(router)));
   }
 
@@ -60,7 +60,7 @@ export class AlertsListPage {
   }
 }
 
-/** Rows don't move under the finger while the same alerts only change their severity. */
+/** Keeps the order of the rows as long as the list contains the same alerts, also if their severities change. */
 export function keepInPlace(shown: Alert[], fresh: Alert[]): Alert[] {
   const freshById = new Map(fresh.map((alert) => [alert.id, alert]));
   const isSame = shown.length === fresh.length && shown.every(({ id, title }) => freshById.get(id)?.title === title);

@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { type DeviceConnectivityTestDisplay } from './device-connectivity-test-display';
 import { TracerouteResultComponent } from './traceroute-result-component';
 
-/** The figures behind the result of one device: how long replies took, and where on the way. */
+/** The details of a device's test: response times and the route to the destination. */
 @Component({
   selector: 'app-connectivity-test-details',
   imports: [TracerouteResultComponent, TranslatePipe],

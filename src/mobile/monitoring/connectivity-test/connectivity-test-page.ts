@@ -9,12 +9,14 @@ import { DeviceStackDataSource } from '@common/devices/device-stack-data-source'
 import { InventoryDataSource } from '@common/devices/inventory-data-source';
 import { sitePath } from '@common/session/site-path';
 import { CustomValidators } from '@common/validation/custom-validators';
+import { logText } from '@common/vocabulary/log-text';
+import { LoggerService } from '@common/vocabulary/logger-service';
 import { SharedModule } from '@mobile/components/shared-module';
 import { isPageShown } from '@mobile/components/while-shown';
 import { SITE_ID } from '@mobile/site-services/site-id';
 import { ConnectivityTestService, type TestSource } from './connectivity-test-service';
 
-/** Asks from where to where a connection is to be tested. */
+/** Asks for the source and the destination of a connectivity test. */
 @Component({
   selector: 'app-connectivity-test',
   imports: [SharedModule],
@@ -24,6 +26,7 @@ import { ConnectivityTestService, type TestSource } from './connectivity-test-se
 export class ConnectivityTestPage {
   private readonly connectivityTestService = inject(ConnectivityTestService);
   private readonly destroyRef = inject(DestroyRef);
+  private readonly logger = inject(LoggerService);
   private readonly navController = inject(NavController);
   private readonly isShown = isPageShown();
   private readonly sitePath = sitePath(inject(SITE_ID));
@@ -59,7 +62,7 @@ export class ConnectivityTestPage {
   });
 
   constructor() {
-    // What is missing shows before anything was typed.
+    // Marks the empty field as changed, so that it shows from the start what it needs.
     this.destinationAddress.markAsDirty();
     const wanted: unknown = inject(ActivatedRoute).snapshot.queryParams['deviceEntityId'];
     forkJoin([inject(InventoryDataSource).getFirstAnswer(), inject(DeviceStackDataSource).getFirstAnswer()])
@@ -101,7 +104,7 @@ export class ConnectivityTestPage {
           }
         },
         error: (error: unknown) => {
-          console.error(`Failed to start connectivity test to destination: ${destination}`, error);
+          this.logger.error(`Failed to start connectivity test to destination ${destination}: ${logText(error)}`);
           this.errorKey.set('connectivity-test.connectivity-test-failure');
         },
       });

@@ -44,7 +44,7 @@ describe('ConnectivityTestService', () => {
     cloud.records['sites/s/connectivityTest/ap?action=abort'] = abort ?? {};
     const answers: unknown[] = [];
     service.startTest(device, address).subscribe((started) => answers.push(started?.address));
-    // Whoever asks again gets the test that is about to start.
+    // While a test is starting, another call gets the same test.
     service.startTest(device, 'elsewhere').subscribe((started) => answers.push(started?.address));
     await vi.advanceTimersByTimeAsync(100);
     expect(commands()).toEqual(expected);
@@ -78,7 +78,7 @@ describe('ConnectivityTestService', () => {
     start();
     await vi.advanceTimersByTimeAsync(5000);
     start();
-    // Between the look before the start and the one after it.
+    // After the check before the start, and before the one after it.
     await vi.advanceTimersByTimeAsync(7);
     answer('connectivityTest/ap', test('ping'));
     await vi.advanceTimersByTimeAsync(100);

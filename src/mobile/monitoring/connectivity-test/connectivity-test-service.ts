@@ -30,32 +30,35 @@ import { httpStatusOf } from '@common/session/connectivity-issue-service';
 import { HttpConstants } from '@common/session/http-constants';
 import { type ReadOptions, SILENTLY } from '@common/session/resource-reader';
 import { RestDataSource, type WriteOptions } from '@common/session/rest-data-source';
+import { logText } from '@common/vocabulary/log-text';
+import { LoggerService } from '@common/vocabulary/logger-service';
 import { DeviceConnectivityTestDisplay } from './device-connectivity-test-display';
 import { StackConnectivityTestDisplay } from './stack-connectivity-test-display';
 
-/** Who runs a test: a device or all members of a stack. */
+/** The source of a test: a device, or all members of a stack. */
 export type TestSource =
   { deviceId: string; deviceStackId?: undefined } | { deviceStackId: string; deviceId?: undefined };
 
-/** How many reads in a row lack a test that was there before it counts as gone. The cloud may show it 10 s late. */
+/** After this number of reads without the current test, it counts as deleted. A new test can take 10 s to appear. */
 const READS_WITHOUT_TEST = 6;
 
 type ConnectivityTest = DeviceConnectivityTest | StackConnectivityTest | undefined;
 
-/** Starts, follows and ends the connectivity tests of the site, and holds what there is to show of the last one. */
+/** Starts, follows and cancels connectivity tests, and holds the data of the last one. */
 @Injectable({ providedIn: 'root' })
 export class ConnectivityTestService {
   readonly testStatusRefreshPeriod = 2000;
 
   private readonly connectivityTestDataSource = inject(ConnectivityTestDataSource);
   private readonly stackConnectivityTestDataSource = inject(StackConnectivityTestDataSource);
+  private readonly logger = inject(LoggerService);
   private readonly formatterService = inject(InventoryFormatterService);
   private readonly translateService = inject(TranslateService);
 
   private readonly shownDeviceDisplay = signal<DeviceConnectivityTestDisplay | undefined>(undefined);
   private readonly shownStackDisplay = signal<StackConnectivityTestDisplay | undefined>(undefined);
   private currentConnectivityTest: ConnectivityTest;
-  /** The cloud may go on telling that it runs. */
+  /** A cancelled test, which the cloud may still report as running. */
   private abortedTestId?: string;
   private lastDestination?: string;
   private pendingStart?: Observable<ConnectivityTest>;
@@ -72,7 +75,10 @@ export class ConnectivityTestService {
     return this.lastDestination;
   }
 
-  /** Answers the test that runs toward the address now. One that runs already is taken over; while one starts, that one. */
+  /**
+   * Starts a test and emits it. If a test to the same address is running already, emits that one. While a test is
+   * starting, emits the one that is starting.
+   */
   startTest(source: TestSource, address: string): Observable<ConnectivityTest> {
     if (this.pendingStart) {
       return this.pendingStart;
@@ -95,7 +101,7 @@ export class ConnectivityTestService {
         const abort = this.abortTest(latest).pipe(
           ignoreElements(),
           catchError((error) => {
-            console.error('Failed to cancel current test', error);
+            this.logger.error(`Failed to cancel current test: ${logText(error)}`);
             return EMPTY;
           }),
         );
@@ -109,12 +115,15 @@ export class ConnectivityTestService {
     return start;
   }
 
-  /** The latest test of the source, again and again until it is over, or none when there is none or its source has gone. */
+  /**
+   * Emits the latest test of the source repeatedly until it is complete. Emits `undefined` if there is no test or the
+   * source has been removed.
+   */
   trackTestProgress(source: TestSource): Observable<ConnectivityTest> {
     let readsWithoutTest = 0;
     const read = defer(() =>
       this.readLatestTest(source, SILENTLY).pipe(
-        // A test goes on in the cloud while the phone has no reception.
+        // If the phone is offline, the test still runs in the cloud. The next read follows.
         catchError((error) => (httpStatusOf(error) === HttpConstants.HTTP_STATUS_NOT_FOUND ? of(undefined) : EMPTY)),
         switchMap((latest) => {
           if (!this.isFromBeforeCurrent(latest, source)) {
@@ -123,7 +132,7 @@ export class ConnectivityTestService {
           }
           return ++readsWithoutTest === READS_WITHOUT_TEST ? of(undefined) : EMPTY;
         }),
-        // A read may take longer than a period, but not for ever.
+        // Ends a read that takes too long, so that the next one can start.
         takeUntil(timer(RestDataSource.defaultPeriodMs)),
       ),
     );
@@ -134,7 +143,7 @@ export class ConnectivityTestService {
     );
   }
 
-  /** Ends the current test if it still runs. */
+  /** Cancels the current test if it is running. */
   cancelTest(options?: WriteOptions): Observable<unknown> {
     const test = this.currentConnectivityTest;
     if (test?.isInProgress) {
@@ -145,8 +154,8 @@ export class ConnectivityTestService {
   }
 
   /**
-   * Names the members of a stack and puts them into the order of their roles. Once the test is over, it also puts them
-   * into `groups` by how it went, and answers how many there are.
+   * Sorts the members of a stack by role and gives them names. Once the test is complete, also adds them to `groups` by
+   * the severity of their results. Returns the number of members in `groups`.
    */
   organizeStackMembersDisplay(
     display: StackConnectivityTestDisplay | undefined,
@@ -155,7 +164,7 @@ export class ConnectivityTestService {
     if (!display) {
       return 0;
     }
-    // While the stack is not known yet, its members stay as the test has them.
+    // As long as the stack hasn't been read, the members keep the order of the test.
     const stack = this.formatterService.findStack(display.deviceStackId);
     const members =
       stack?.memberList.flatMap(({ deviceId }) =>
@@ -174,7 +183,7 @@ export class ConnectivityTestService {
     return count;
   }
 
-  /** Whether a test of the source was seen to run that is newer than what the cloud tells. */
+  /** Whether `latest` is older than the current test, which the cloud doesn't show yet. */
   private isFromBeforeCurrent(latest: ConnectivityTest, source: TestSource): boolean {
     const current = this.currentConnectivityTest;
     if (!current?.isInProgress || latest?.id === current.id) {
@@ -187,14 +196,14 @@ export class ConnectivityTestService {
     return isOfSource && (!latest || latest.createdTime.compareTo(current.createdTime) <= 0);
   }
 
-  /** A stack starts a test also when those before can't be read. */
+  /** The latest test of the source. If it can't be read, a device fails, but a stack starts a new test all the same. */
   private getLatestTest(source: TestSource): Observable<ConnectivityTest> {
     return this.readLatestTest(source).pipe(
       catchError((error) => {
         if (!source.deviceStackId) {
           return throwError(() => error);
         }
-        console.error(`Failed to get the connectivity tests for ${source.deviceStackId}`, error);
+        this.logger.error(`Failed to get the connectivity tests for ${source.deviceStackId}: ${logText(error)}`);
         return of(undefined);
       }),
     );

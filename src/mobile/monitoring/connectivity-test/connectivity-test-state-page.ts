@@ -9,7 +9,7 @@ import { ConnectivityTestService, type TestSource } from './connectivity-test-se
 import { DeviceConnectivityTestStateContentComponent } from './device-connectivity-test-state-content-component';
 import { StackConnectivityTestStateContentComponent } from './stack-connectivity-test-state-content-component';
 
-/** Follows a connectivity test until it is over, and shows how it went. Going back ends it. */
+/** Shows the progress and the result of a connectivity test. Going back cancels the test. */
 @Component({
   selector: 'app-connectivity-test-state',
   imports: [DeviceConnectivityTestStateContentComponent, SharedModule, StackConnectivityTestStateContentComponent],

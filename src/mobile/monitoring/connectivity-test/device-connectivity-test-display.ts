@@ -8,7 +8,7 @@ import { formatLatency } from './format-latency';
 
 type TestResultSeverity = (typeof testResultSeverities)[number];
 
-/** What is told, and what about. All texts of a display are translated. */
+/** A line of the summary or the details. All texts of a display are translated. */
 export interface DisplayRow {
   label: string;
   value?: string;
@@ -36,7 +36,7 @@ const verdicts: Record<ApiConnectivityTestResult, { severity: ConnectivityResult
   poor: { severity: ConnectivityResultSeverity.POOR, icon: 'kob-alert' },
 };
 
-/** What the user reads of one device's test: how far it has got, and then how it went. */
+/** The texts about the test of one device: first its progress, then its result. */
 export class DeviceConnectivityTestDisplay {
   readonly deviceId: string;
   readonly inProgress: boolean;
@@ -47,7 +47,7 @@ export class DeviceConnectivityTestDisplay {
   readonly progressSummaryPing?: PingProgress;
   readonly progressSummaryTraceroute?: DisplayRow;
   readonly result: TestResult = { hasMoreDetails: false, summary: [] };
-  /** Of a member of a stack. */
+  /** The name, if the device is a member of a stack. */
   deviceDisplayName?: string;
 
   constructor(
@@ -115,7 +115,10 @@ export class DeviceConnectivityTestDisplay {
     }
   }
 
-  /** Adds what a ping has found to the summary. What is wrong with it shows while the test still runs. */
+  /**
+   * Adds the result of the ping to the summary. While the test is running, returns a problem that has been found
+   * already.
+   */
   private describePing({ avgRttMs, replyCount = 0, requestCount = 0 }: PingData): PingProgress | undefined {
     const { FAIR, POOR } = ConnectivityResultSeverity;
     let progress: PingProgress | undefined;
@@ -195,7 +198,7 @@ export class DeviceConnectivityTestDisplay {
   }
 }
 
-/** The record of a step comes a moment after the test has got there. */
+/** The data of a step can arrive shortly after the test has reached it. Until then, the step counts as running. */
 function isRunning(step: { state: string } | undefined, hasGotThere: boolean): boolean {
   return step?.state === 'running' || (hasGotThere && step?.state !== 'complete' && step?.state !== 'abort-error');
 }

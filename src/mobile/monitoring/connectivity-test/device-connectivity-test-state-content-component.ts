@@ -4,7 +4,7 @@ import { ConnectivityTestDetailsComponent } from './connectivity-test-details-co
 import { type DeviceConnectivityTestDisplay } from './device-connectivity-test-display';
 import { DeviceConnectivityTestSummaryResultComponent } from './device-connectivity-test-summary-result-component';
 
-/** The test of a single device: how far it is, then how it went. */
+/** The progress and the result of the test of a single device. */
 @Component({
   selector: 'app-device-connectivity-test-state-content',
   imports: [ConnectivityTestDetailsComponent, DeviceConnectivityTestSummaryResultComponent, SharedModule],

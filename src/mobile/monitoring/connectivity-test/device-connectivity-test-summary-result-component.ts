@@ -1,7 +1,7 @@
 import { Component, input } from '@angular/core';
 import { type DeviceConnectivityTestDisplay } from './device-connectivity-test-display';
 
-/** What a test has found, line by line. The name of the device goes inside, where there are several. */
+/** The lines that summarise a result. If there are several devices, the name of the device goes inside the tag. */
 @Component({
   selector: 'app-device-connectivity-test-summary-result',
   template: `

@@ -1,4 +1,4 @@
-/** "12.5 ms", without rounding. */
+/** Such as "12.5 ms". Not rounded. */
 export function formatLatency(ms: number | undefined | null): string | undefined {
   if (typeof ms !== 'number') {
     return undefined;

@@ -2,13 +2,13 @@ import { type TranslateService } from '@ngx-translate/core';
 import { type StackConnectivityTest } from '@common/monitoring/stack-connectivity-test';
 import { DeviceConnectivityTestDisplay } from './device-connectivity-test-display';
 
-/** What the user reads of the test of a stack: that of each of its members. */
+/** The texts about the test of a stack: those of each of its members. */
 export class StackConnectivityTestDisplay {
   readonly deviceStackId: string;
-  /** Put into the order of their roles by `ConnectivityTestService`. */
+  /** `ConnectivityTestService` sorts them by role. */
   memberDisplayList: DeviceConnectivityTestDisplay[];
   readonly inProgress: boolean;
-  /** All members that looked the name up got the same address. */
+  /** Whether all members have found the same address for the host name. */
   readonly isTargetIpAddressCommon: boolean;
   readonly showLongTestWarning: boolean;
   readonly hasMoreDetails: boolean;

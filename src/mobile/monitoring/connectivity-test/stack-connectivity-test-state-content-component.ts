@@ -10,7 +10,7 @@ import { type StackConnectivityTestDisplay } from './stack-connectivity-test-dis
 const { FAIR, GOOD, POOR, UNKNOWN } = ConnectivityResultSeverity;
 const testResultSeverityEnumKeys = [UNKNOWN, POOR, FAIR, GOOD];
 
-/** The test of all members of a stack: how far each is, then how it went, the worst first. */
+/** The progress and the results of the test of a stack's members. The worst results come first. */
 @Component({
   selector: 'app-stack-connectivity-test-state-content',
   imports: [ConnectivityTestDetailsComponent, DeviceConnectivityTestSummaryResultComponent, SharedModule],
@@ -31,7 +31,7 @@ export class StackConnectivityTestStateContentComponent {
     return {
       members: display.memberDisplayList,
       showResultDeviceName: !areAllGood,
-      // Where all is well, one stands for all.
+      // If all results are good, only one of them is shown.
       groups: areAllGood
         ? [good.slice(0, 1)]
         : testResultSeverityEnumKeys.flatMap((severity) => {

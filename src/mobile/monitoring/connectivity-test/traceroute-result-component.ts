@@ -4,7 +4,7 @@ import { type TracerouteData } from '@common/monitoring/device-connectivity-test
 import { LatencyClassifier } from '@common/monitoring/latency-classifier';
 import { formatLatency } from './format-latency';
 
-/** The way to a destination, router by router. The longest bar is the one that takes the most time. */
+/** The route to a destination, with a bar for the response time of each router. */
 @Component({
   selector: 'lib-traceroute-result',
   imports: [TranslatePipe],

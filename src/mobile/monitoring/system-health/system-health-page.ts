@@ -22,7 +22,7 @@ export const deviceInProblemFilter = ({ alerts }: Device): boolean => alerts.len
 export const clientWatchlistedOfflineFilter = ({ isOnline, isWatchlisted }: ClientListItem): boolean =>
   isWatchlisted && !isOnline;
 
-/** How the site is doing, on one page, with the ways to whatever needs attention. */
+/** The health of the site, with links to everything that needs attention. */
 @Component({
   selector: 'app-system-health',
   imports: [SharedModule],
@@ -57,7 +57,7 @@ export class SystemHealthPage {
     const age = this.systemHealth()?.siteCreationTime.getDurationSinceNow().getDurationInSecond() ?? 0;
     return age > WEEK_IN_SECONDS ? 'system-health.no-alert' : 'system-health.no-alert-new-site';
   });
-  /** Of the only alert that is active. */
+  /** The title of the active alert, if there is exactly one. */
   protected readonly latestAlertSingleTitle = computed(() => {
     const health = this.systemHealth();
     return health?.activeAlertsCount === 1 ? this.alertFormatterService.getTitleShort(health.latestActiveAlert) : '';
@@ -65,7 +65,7 @@ export class SystemHealthPage {
   protected readonly latestAlertTitle = computed(() =>
     this.alertFormatterService.getTitle(this.systemHealth()?.latestAlert),
   );
-  /** Where the box on top leads, if there is anything to see. */
+  /** The page that the box at the top opens. Undefined if there are no alerts. */
   protected readonly alertPath = computed(() => {
     const { activeAlertsCount = 0, latestActiveAlert: latest } = this.systemHealth() ?? {};
     const onlyAlert = activeAlertsCount === 1 && latest ? `alert-details/${encodeURIComponent(latest.id)}` : undefined;

@@ -2,7 +2,7 @@ import { type TopologyOrientation } from '@common/monitoring/topology-orientatio
 import { catchError, Observable } from 'rxjs';
 import { type TopologyLayout, type TopologyShape } from './topology-places';
 
-/** The layout of a large site takes a phone longer than the app may stand still. */
+/** Calculates the layout in a worker, since it would block the app for too long on a large site. */
 export function layOutInBackground(shape: TopologyShape, orientation: TopologyOrientation): Observable<TopologyLayout> {
   return new Observable<TopologyLayout>((subscriber) => {
     const worker = new Worker(new URL('./topology-layout.worker', import.meta.url), { type: 'module' });
@@ -14,7 +14,7 @@ export function layOutInBackground(shape: TopologyShape, orientation: TopologyOr
     worker.postMessage([shape, orientation]);
     return () => worker.terminate();
   }).pipe(
-    // Not every web view lets the app's own scripts run there.
+    // Some web views don't let the app start workers. Then the layout is calculated here.
     catchError(async () => (await import('./topology-layout')).layOutTopology(shape, orientation)),
   );
 }

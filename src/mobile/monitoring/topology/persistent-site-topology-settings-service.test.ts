@@ -1,3 +1,4 @@
+import { TestBed } from '@angular/core/testing';
 import { Preferences } from '@capacitor/preferences';
 import { firstValueFrom } from 'rxjs';
 import { afterEach, expect, it, vi } from 'vitest';
@@ -5,7 +6,7 @@ import { TopologyOrientation } from '@common/monitoring/topology-orientation';
 import { PersistentSiteTopologySettingsService } from './persistent-site-topology-settings-service';
 
 const { LEFT_RIGHT, TOP_BOTTOM } = TopologyOrientation;
-const service = new PersistentSiteTopologySettingsService();
+const service = TestBed.runInInjectionContext(() => new PersistentSiteTopologySettingsService());
 
 afterEach(() => vi.restoreAllMocks());
 

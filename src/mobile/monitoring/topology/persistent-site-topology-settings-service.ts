@@ -2,7 +2,7 @@ import { Injectable } from '@angular/core';
 import { Preferences } from '@capacitor/preferences';
 import { SiteTopologySettingsService } from '@common/monitoring/site-topology-settings-service';
 
-/** Keeps them in the storage of the app, which a phone doesn't clear. */
+/** Stores the settings in the storage of the app, since phones may clear the one of the browser. */
 @Injectable()
 export class PersistentSiteTopologySettingsService extends SiteTopologySettingsService {
   protected override readonly storageName = 'storage';

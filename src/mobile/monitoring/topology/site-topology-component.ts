@@ -25,13 +25,13 @@ import { TopologyGraph, type TopologyNode } from './topology-graph';
 import { type Place, type Size, spreadOut, type TopologyLayout, type TopologyShape } from './topology-places';
 import { TopologyViewport } from './topology-viewport';
 
-/** The layout of what was drawn when it was asked for. */
+/** A layout with the size of the graph for which it was made. */
 interface Plan extends TopologyLayout {
   nodesCount: number;
   linksCount: number;
 }
 
-/** What stays the same from poll to poll. */
+/** The parts of the graph that the layout depends on. They rarely change between polls. */
 function toShape({ nodes, links, clusters }: TopologyGraph): TopologyShape {
   return {
     nodes: nodes.map(({ id }) => ({ id })),
@@ -49,7 +49,7 @@ const toKey = (shape: TopologyShape): string =>
     .sort()
     .join();
 
-/** How the devices of a site are linked, as a map to pinch and pan. */
+/** A map of the site's devices and their links, which can be zoomed and moved. */
 @Component({
   selector: 'lib-site-topology',
   imports: [LoadingSpinnerComponent, TranslatePipe],
@@ -83,7 +83,10 @@ export class SiteTopologyComponent {
 
   private readonly frameSize = signal({ width: 0, height: 0 });
   private readonly isFitted = signal(true);
-  /** Where the user has put the map, it stays when a message takes some of the frame. */
+  /**
+   * The size for which the map is drawn. It follows the frame only while the whole site is shown. Otherwise, a message
+   * that makes the frame smaller would move the map.
+   */
   private readonly room = linkedSignal<{ isFitted: boolean; size: Size }, Size>({
     source: () => ({ isFitted: this.isFitted(), size: this.frameSize() }),
     computation: ({ isFitted, size }, earlier) => (isFitted || !earlier ? size : earlier.value),
@@ -93,7 +96,7 @@ export class SiteTopologyComponent {
     return plan && spreadOut(plan, this.room());
   });
 
-  // What has come since the last layout shows with the next.
+  // Nodes that aren't in the layout yet show after the next layout.
   protected readonly nodes = computed(() =>
     this.graph().nodes.flatMap((node) => {
       const place = this.layout()?.places.get(node.id);
@@ -116,7 +119,7 @@ export class SiteTopologyComponent {
 
   constructor() {
     const resizing = new ResizeObserver(([{ contentRect }]) => {
-      // A page below others has no size.
+      // A page that is covered by another one has no size.
       if (contentRect.height) {
         this.frameSize.set({ width: contentRect.width, height: contentRect.height });
       }
@@ -140,7 +143,7 @@ export class SiteTopologyComponent {
         this.isFitted,
       );
       this.viewport.setLayout(layout);
-      // A device in the place of another leaves zoom and place as they are.
+      // If a device was only replaced by another, the map keeps its zoom and position.
       const isOtherSize =
         plan.nodesCount !== this.shownPlan?.nodesCount || plan.linksCount !== this.shownPlan.linksCount;
       if (isOtherSize || untracked(this.isFitted)) {
@@ -150,7 +153,7 @@ export class SiteTopologyComponent {
     });
   }
 
-  /** Between a closer look and the whole site. */
+  /** Zooms in, or out to the whole site. */
   toggleZoom(): void {
     this.viewport?.toggle();
   }
@@ -165,7 +168,7 @@ export class SiteTopologyComponent {
     this.viewport?.reveal(place);
   }
 
-  /** What a screen reader says of a node. */
+  /** The text that screen readers get for a node. */
   protected describe({ label, severity, siteGraphTopologyNode }: TopologyNode): string {
     const entity = siteGraphTopologyNode.deviceStack ?? siteGraphTopologyNode.device;
     const texts = [entity?.operationalState?.getStr(), severity?.getStr()];

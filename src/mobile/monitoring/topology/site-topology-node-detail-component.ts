@@ -14,16 +14,16 @@ interface TopologyDetailRow {
   /** Already translated. */
   value: string;
   cssClass?: string;
-  /** Of a problem or an alert. */
+  /** The icon of a problem or an alert. */
   iconClass?: string;
   colorClass?: string;
   isAlert?: boolean;
 }
 
-/** Parts the rows into groups. */
+/** Separates groups of rows. */
 const BLANK_ROW: TopologyDetailRow = { value: '\u00a0' };
 
-/** What there is to know at a glance of one node of the topology. */
+/** The most important facts about a node of the topology. */
 @Component({
   selector: 'lib-site-topology-node-detail',
   providers: [I18nPluralPipe],
@@ -97,7 +97,7 @@ export class SiteTopologyNodeDetailComponent {
     ];
   }
 
-  /** All in one row, the worst first. */
+  /** All problems of the device in one row. The most severe ones come first. */
   private describeProblems(device: Device): TopologyDetailRow[] {
     const problems = device
       .getProblems()

@@ -31,7 +31,7 @@ const stack = (activeAlerts: AlertData[] = []): NodeData => ({
 });
 const root: NodeData = { id: 'root', iconType: 'internet' };
 
-/** Links are written "upper-lower", with "!" behind those that close a loop. */
+/** Links are written as "upper-lower". A "!" at the end marks a link that closes a loop. */
 const draw = (nodes: NodeData[], links: string, explodeStack = false) =>
   new TopologyGraph(
     new SiteGraphTopology({

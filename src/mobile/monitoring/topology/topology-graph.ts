@@ -10,7 +10,7 @@ import { type DeviceEntity } from '@common/devices/device-entity';
 import { DeviceOperationalState } from '@common/devices/device-operational-state';
 import { DeviceStatus } from '@common/devices/device-status';
 
-/** The counter on a device has room for two digits. */
+/** The highest number of clients that is shown on a device. */
 const COUNTER_MAX = 99;
 
 export interface TopologyNode {
@@ -19,11 +19,11 @@ export interface TopologyNode {
   siteGraphTopologyNode: SiteGraphTopologyNode;
   nodeIcon: string;
   statusClass: string;
-  /** None where no clients are counted. */
+  /** Undefined for nodes without a number of clients. */
   clientCount?: string;
-  /** Of the worst that is wrong with it. */
+  /** The severity of its worst problem. */
   severity?: AlertSeverity;
-  /** Whether a tap tells more about it. */
+  /** Whether a tap on the node shows details. */
   hasDetailRedirect: boolean;
 }
 
@@ -35,23 +35,26 @@ export interface TopologyLink {
   statusClass: string;
 }
 
-/** A stack around its switches. */
+/** A stack that is drawn as a frame around its switches. */
 export interface TopologyCluster {
   id: string;
   label: string;
-  /** None when the cloud tells of the switches only. */
+  /** Undefined if the cloud sends only the switches. */
   siteGraphTopologyNode?: SiteGraphTopologyNode;
   severity?: AlertSeverity;
   childNodeIds: string[];
 }
 
 export interface TopologyView {
-  /** Stacks are drawn as clusters of their switches. */
+  /** Whether to draw the switches of a stack instead of the stack. */
   explodeStack: boolean;
   isGatewayConfiguration: boolean;
 }
 
-/** What is drawn of a site: all that can be reached from the Internet, or from the local network where that is the root. */
+/**
+ * The part of the site that is drawn: everything connected to the Internet, or to the local network if that is the
+ * root.
+ */
 export class TopologyGraph {
   readonly nodes: TopologyNode[] = [];
   readonly links: TopologyLink[];
@@ -89,7 +92,10 @@ export class TopologyGraph {
     }
   }
 
-  /** The cloud tells of stacks and of their switches; one of the two is drawn. */
+  /**
+   * Adds a node unless it is drawn already. The cloud sends stacks as well as their switches, but only one of the two
+   * is drawn.
+   */
   private addNodeUnique(node: SiteGraphTopologyNode): boolean {
     const stackId = node.device?.deviceStackId;
     if (this.drawnIds.has(node.id) || (this.view.explodeStack ? node.deviceStack : stackId)) {

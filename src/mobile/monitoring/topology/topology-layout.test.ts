@@ -5,7 +5,7 @@ import { boundsOf, smallestDistance, spreadOut, type TopologyShape } from './top
 
 const { LEFT_RIGHT, TOP_BOTTOM } = TopologyOrientation;
 
-/** Each link as "upper lower". */
+/** Each link is written as "upper lower". */
 const shapeOf = (links: string[], clusters: TopologyShape['clusters'] = []): TopologyShape => ({
   nodes: [...new Set(links.flatMap((link) => link.split(' ')))].map((id) => ({ id })),
   links: links.map((link) => ({ source: link.split(' ')[0], target: link.split(' ')[1] })),

@@ -5,18 +5,18 @@ import { type Area, type Place, type TopologyLayout, type TopologyShape } from '
 const EDGE_PADDING = 100;
 const RANK_PADDING = 200;
 const NODE_PADDING = 80;
-/** Between the rows of a bunch. */
+/** The distance between the rows of a bunch. */
 const ROW_PADDING = 150;
 
-/** Room for a node: along its rank and from rank to rank. */
+/** The space for a node: `along` its rank, and `ahead` to the next rank. */
 interface Box {
   along: number;
   ahead: number;
 }
 
 /**
- * The devices at the end of one switch, laid out as one piece. Where the site has many they stand in several rows, each
- * in the gaps of the one before, so that the whole site fits a phone.
+ * The devices that are connected only to one switch, laid out as a unit. On a large site they stand in several rows,
+ * each one shifted against the row before, so that the whole site fits on a phone.
  */
 class Bunch {
   readonly ids: string[] = [];
@@ -33,7 +33,7 @@ class Bunch {
     };
   }
 
-  /** From the middle of the bunch. */
+  /** The position of a node relative to the centre of the bunch. */
   offsetOf(index: number): Box {
     const { along, ahead } = this.size;
     return {
@@ -110,7 +110,7 @@ export function layOutTopology(
   return { places, areas: new Map(areas) };
 }
 
-/** By an id of their own, in the order of the nodes. */
+/** The bunches by their ids, in the order of the nodes. */
 function findBunches({ nodes, links, clusters }: TopologyShape, box: Box): Map<string, Bunch> {
   const neighbours = new Map<string, string[]>(nodes.map(({ id }) => [id, []]));
   for (const { source, target } of links) {

@@ -4,7 +4,7 @@ import { type PopupButtonItem, type PopupContent } from '@mobile/components/popu
 import { PopupsComponent } from '@mobile/components/popups/popups-component';
 import { SiteTopologyNodeDetailComponent } from './site-topology-node-detail-component';
 
-/** Tells about a node that was tapped, and offers what can be done with it. */
+/** A popup about a node of the topology, with buttons for what can be done with it. */
 @Component({
   selector: 'app-topology-node-detail',
   imports: [PopupsComponent, SiteTopologyNodeDetailComponent],

@@ -10,7 +10,7 @@ import { InventoryNavigationService } from '@mobile/shell/inventory-navigation-s
 import { SITE_ID } from '@mobile/site-services/site-id';
 import { TopologyNodeDetailComponent } from './topology-node-detail-component';
 
-/** What can be done with a node of the topology right now. */
+/** The buttons for what can be done with a node of the topology now. */
 @Injectable()
 export class TopologyNodeOptions {
   private readonly capabilities = inject(CapabilitiesService);
@@ -28,7 +28,7 @@ export class TopologyNodeOptions {
     return wiredClient ? [{ id: 'global-common.ok', text: 'global-common.ok' }] : [];
   }
 
-  /** A member of a stack is shown with its stack. */
+  /** For a member of a stack, the page of the stack opens. */
   private getDeviceButtons(device: Device): PopupButtonItem[] {
     const path = this.inventoryNavigationService.getDeviceEntityDetailsPathFromDevice(device);
     const ownPath = this.inventoryNavigationService.getDeviceDetailsPath(device.id);

@@ -24,10 +24,10 @@ import { SiteTopologyComponent } from './site-topology-component';
 import { TopologyNodeDetailComponent } from './topology-node-detail-component';
 import { TopologyNodeOptions } from './topology-node-options';
 
-/** Between two new drawings of the map while the user goes on changing how it looks. */
-const SETTINGS_INTERVAL = 1000;
+/** The shortest time between two layouts while the user keeps changing the settings. */
+const SETTINGS_INTERVAL_MS = 1000;
 
-/** How everything of the site is connected. */
+/** Shows how the devices of the site are connected. */
 @Component({
   selector: 'app-topology',
   imports: [SharedModule, SiteTopologyComponent],
@@ -53,7 +53,7 @@ export class TopologyPage implements ViewWillEnter {
 
   protected readonly map = viewChild(SiteTopologyComponent);
 
-  /** What the user has chosen last; the map follows a little later. */
+  /** The latest choice of the user. The map follows after a short delay. */
   protected readonly requestedSettings = signal<SiteTopologySettings | undefined>(undefined);
   protected readonly settings = signal<SiteTopologySettings | undefined>(undefined);
 
@@ -81,9 +81,9 @@ export class TopologyPage implements ViewWillEnter {
       });
     toObservable(this.requestedSettings)
       .pipe(
-        // What was just read is in force already.
+        // Settings that were just read from the storage are applied already.
         filter((settings) => settings !== this.settings()),
-        throttleTime(SETTINGS_INTERVAL, undefined, { leading: true, trailing: true }),
+        throttleTime(SETTINGS_INTERVAL_MS, undefined, { leading: true, trailing: true }),
         takeUntilDestroyed(),
       )
       .subscribe((settings) => this.applySettingsChange(settings));

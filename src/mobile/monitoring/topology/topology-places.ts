@@ -10,7 +10,7 @@ export interface Size {
 
 export interface Area extends Place, Size {}
 
-/** What is linked with what, by ids. */
+/** The links between the nodes, by id. */
 export interface TopologyShape {
   nodes: { id: string }[];
   links: { source: string; target: string }[];
@@ -18,15 +18,15 @@ export interface TopologyShape {
 }
 
 export interface TopologyLayout {
-  /** The middle of each node. */
+  /** The centre of each node. */
   places: Map<string, Place>;
-  /** Each cluster's upper left corner and size. */
+  /** The upper left corner and the size of each cluster. */
   areas: Map<string, Area>;
 }
 
 const MAX_SPREAD = 1.7;
 
-/** Uses the room that the whole site would leave free beside it or above, within reason. */
+/** Spreads the nodes to use the free space beside or above the site, up to a limit. */
 export function spreadOut(layout: TopologyLayout, room: Size): TopologyLayout {
   const { places, areas } = layout;
   const { width, height } = boundsOf(layout);
@@ -56,7 +56,7 @@ export function boundsOf({ places, areas }: TopologyLayout): Area {
   return { x, y, width: Math.max(...xs) - x, height: Math.max(...ys) - y };
 }
 
-/** Between the two nodes that are closest to each other. */
+/** The distance between the two nodes that are closest to each other. */
 export function smallestDistance({ places }: TopologyLayout): number {
   const points = [...places.values()];
   const distances = points.flatMap((one, index) =>

@@ -5,20 +5,20 @@ import { type Area, boundsOf, type Place, smallestDistance, type TopologyLayout 
 
 const MIN_ZOOM_LEVEL = 0.1;
 const MAX_ZOOM_LEVEL = 4;
-/** Of the ring around its icon, in the node's own units. */
+/** The radius of the ring around a node's icon, in units of the node. */
 const NODE_RADIUS = 34;
-/** With its badges. */
+/** The radius of a node including its badges. */
 const NODE_REACH = 50;
-/** How large nodes are when nothing is in their way. */
+/** The scale of the nodes if they have enough space. */
 const NODE_SCALE = 0.65;
-/** In pixels, around what is fitted in. */
+/** In pixels, around the whole site. */
 const MARGIN = 8;
-/** In pixels: how far the site can be pushed off the middle. */
+/** In pixels: how far the site can be moved away from the centre. */
 const SLACK = 120;
-/** In milliseconds without a move, after which the site is drawn as large as it is then. */
-const REST = 150;
+/** After this time without a movement, the site is drawn again at its new size. */
+const REDRAW_DELAY_MS = 150;
 
-/** Moves and zooms the drawing inside its frame, by touch, mouse and program. */
+/** Moves and zooms the drawing inside its frame: by touch, mouse or code. */
 export class TopologyViewport {
   private readonly selection: Selection<HTMLElement, unknown, null, undefined>;
   private readonly behavior: ZoomBehavior<HTMLElement, unknown>;
@@ -26,7 +26,7 @@ export class TopologyViewport {
   private bounds: Area = { x: 0, y: 0, width: 0, height: 0 };
   private nodeDistance = 0;
   private current = zoomIdentity;
-  /** How the site was last drawn. Since then only its picture was moved and scaled. */
+  /** The position and zoom of the last drawing. Since then, its picture has only been moved and scaled. */
   private drawn = zoomIdentity;
   private rest?: ReturnType<typeof setTimeout>;
   private doubleTapTime = -Infinity;
@@ -35,7 +35,7 @@ export class TopologyViewport {
     private readonly frame: HTMLElement,
     private readonly layer: SVGSVGElement,
     private readonly drawing: SVGGElement,
-    /** The whole site is in sight, and stays so when the frame changes. */
+    /** Whether the whole site is shown. It then stays so when the frame changes its size. */
     private readonly isFitted: WritableSignal<boolean>,
   ) {
     this.selection = select(frame);
@@ -78,7 +78,7 @@ export class TopologyViewport {
     this.isFitted.set(true);
   }
 
-  /** Twice as large around a point of the frame, then the whole site again. */
+  /** Zooms in by a factor of two around a point of the frame. If the map is zoomed in already, shows the whole site. */
   toggle(point: Place = { x: this.frame.clientWidth / 2, y: this.frame.clientHeight / 2 }): void {
     this.glide();
     if (this.isFitted()) {
@@ -89,7 +89,7 @@ export class TopologyViewport {
     }
   }
 
-  /** For who goes from node to node by keyboard. */
+  /** Moves a node into sight. For users who go from node to node with the keyboard. */
   reveal({ x, y }: Place): void {
     const [left, top] = this.current.apply([x, y]);
     const isInSight = left > 0 && top > 0 && left < this.frame.clientWidth && top < this.frame.clientHeight;
@@ -101,7 +101,7 @@ export class TopologyViewport {
   }
 
   private onDoubleTap(event: MouseEvent | TouchEvent): void {
-    // Some browsers send a double click after the second tap, too.
+    // Some browsers also send a double click after the second tap.
     if (event.timeStamp - this.doubleTapTime > 500) {
       const { clientX, clientY } = 'changedTouches' in event ? event.changedTouches[0] : event;
       const { left, top } = this.frame.getBoundingClientRect();
@@ -122,7 +122,7 @@ export class TopologyViewport {
     const scale = transform.k / this.drawn.k;
     const [x, y] = [transform.x - this.drawn.x * scale, transform.y - this.drawn.y * scale];
     this.layer.style.transform = `translate(${x}px, ${y}px) scale(${scale})`;
-    this.rest = setTimeout(() => this.draw(), REST);
+    this.rest = setTimeout(() => this.draw(), REDRAW_DELAY_MS);
   }
 
   private draw(): void {
@@ -135,7 +135,10 @@ export class TopologyViewport {
     this.drawn = this.current;
   }
 
-  /** One by one: a custom property of the drawing would make the browser look at each part of each node again. */
+  /**
+   * Sets the scale of each node separately. A custom property on the drawing would be slower: the browser would
+   * calculate the styles of all parts of all nodes again.
+   */
   private scaleNodes(zoomLevel: number): void {
     const transform = `scale(${this.nodeScaleAt(zoomLevel) / zoomLevel})`;
     for (const station of this.stations) {
@@ -143,7 +146,7 @@ export class TopologyViewport {
     }
   }
 
-  /** Nodes shrink less than the distances between them, so that a large site can still be read. */
+  /** Nodes shrink less than the distances between them, so that a large site stays readable. */
   private nodeScaleAt(zoomLevel: number): number {
     const touching = (this.nodeDistance * zoomLevel) / (2 * NODE_RADIUS);
     return Math.min(0.8 * touching, NODE_SCALE * Math.max(1, Math.sqrt(zoomLevel)));

@@ -2,7 +2,7 @@ import { Component } from '@angular/core';
 import { BandwidthUsageLimit } from '@common/networks/bandwidth-usage-limit';
 import { SharedModule } from '@mobile/components/shared-module';
 
-/** What can be done with which bandwidth. */
+/** Explains which bandwidth is needed for which use. */
 @Component({
   selector: 'app-bandwidth-usage-info',
   imports: [SharedModule],
@@ -19,7 +19,7 @@ export class BandwidthUsageInfoComponent {
     title: 'network-bandwidth-usage.page-title',
     buttonItems: [{ id: 'network-bandwidth-usage-button-ok', text: 'popup-confirm.button-ok' }],
   };
-  /** The first of those that are good for the same. */
+  /** Of the limits with the same description, only the lowest is shown. */
   protected readonly limits = BandwidthUsageLimit.getAscendingMembers().filter(
     (limit, index, all) => limit.getDescription() !== all[index - 1]?.getDescription(),
   );

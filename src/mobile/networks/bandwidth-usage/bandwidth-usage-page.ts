@@ -11,7 +11,7 @@ import { WirelessNetworkService } from '@mobile/site-services/wireless-network-s
 import { NetworkSubPageBase } from '../network-overview/network-sub-page-base';
 import { BandwidthUsageInfoComponent } from './bandwidth-usage-info-component';
 
-/** How much bandwidth each client of a wireless network may use, or all of them together. */
+/** Limits the bandwidth of a wireless network, for each client or for all together. */
 @Component({
   selector: 'app-bandwidth-usage',
   imports: [InputSliderBandwidthUsageComponent, SharedModule],

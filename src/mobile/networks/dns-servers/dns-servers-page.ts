@@ -18,7 +18,7 @@ import { type RadioItem } from '@mobile/components/forms/radio-group-block-compo
 import { SharedModule } from '@mobile/components/shared-module';
 import { SITE_ID } from '@mobile/site-services/site-id';
 
-/** Which DNS servers the site asks first. Each change is written at once. */
+/** Chooses the DNS servers of the site. Each change is saved at once. */
 @Component({
   selector: 'app-dns-servers',
   imports: [InlineEditListComponent, SharedModule],
@@ -36,7 +36,7 @@ export class DnsServersPage {
   protected readonly maxLength = CustomValidators.IPV4_MAX_LENGTH;
   protected readonly maxCount = DnsServerSettings.MAX_CUSTOM_DNS_COUNT;
 
-  /** None until the settings have been read. */
+  /** Empty until the settings have been read. */
   protected readonly radioItems = signal<RadioItem<string>[]>([]);
   protected readonly form = new FormGroup({
     dnsServerMode: new FormControl<ApiDnsServerMode | undefined>(undefined, { nonNullable: true }),
@@ -90,7 +90,7 @@ export class DnsServersPage {
     ];
   }
 
-  /** The choice of own servers waits for the first of them. */
+  /** Saves the changes. If the user has chosen custom servers, it waits until there is at least one address. */
   private updateDnsServers(settings: DnsServerSettings): void {
     const { customDnsServers, dnsServerMode } = this.form.getRawValue();
     const mode = DnsServerMode.fromStoredApiId(dnsServerMode);
@@ -107,7 +107,7 @@ export class DnsServersPage {
     settings.customDnsServers = customDnsServers.map((address) => new IpV4Address(address));
     this.dnsServerDataSource
       .update(settings, { siteId: this.siteId, inBackground: true })
-      // The data source has told it. The choice stays until the next visit.
+      // The data source has told the user. The page keeps showing the user's choice until it is opened again.
       .pipe(catchError(() => EMPTY))
       .subscribe();
   }

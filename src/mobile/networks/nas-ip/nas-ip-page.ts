@@ -5,7 +5,7 @@ import { SharedModule } from '@mobile/components/shared-module';
 import { WirelessNetworkService } from '@mobile/site-services/wireless-network-service';
 import { NetworkSubPageBase } from '../network-overview/network-sub-page-base';
 
-/** Where the RADIUS requests for a wireless network come from. */
+/** Chooses the address from which the RADIUS requests for a wireless network are sent. */
 @Component({
   selector: 'app-nas-ip-page',
   imports: [NasIpComponent, SharedModule],

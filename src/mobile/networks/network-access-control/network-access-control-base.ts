@@ -11,7 +11,10 @@ import { CustomValidators } from '@common/validation/custom-validators';
 import { type RadioItem } from '@mobile/components/forms/radio-group-block-component';
 import { NetworkSubPageBase } from '../network-overview/network-sub-page-base';
 
-/** Base of the pages that say where the clients of a wired or wireless network may go. They share their template. */
+/**
+ * Base of the pages that restrict the access of a network's clients to the Internet and to other networks. The pages
+ * for wired and wireless networks have the same template.
+ */
 @Directive()
 export abstract class NetworkAccessControlBase<
   Network extends WiredNetwork | WirelessNetwork,
@@ -19,7 +22,10 @@ export abstract class NetworkAccessControlBase<
   protected readonly capabilities = inject(CapabilitiesService);
   private readonly navController = inject(NavController);
 
-  /** Without one, restricted clients always reach the Internet, and only the list of addresses is to be chosen. */
+  /**
+   * On a site without a gateway, restricted clients can always access the Internet. Only the allowed addresses can be
+   * chosen.
+   */
   protected readonly hasGateway = this.capabilities.isGatewayConfigurationSupported;
   protected readonly featurePartiallySupportedText = this.capabilities.hasPartialDeviceSupport(
     Capability.WIRED_NETWORK_ACL,
@@ -34,7 +40,7 @@ export abstract class NetworkAccessControlBase<
       : 'network-access-control.new-destination-placeholder';
 
   protected abstract readonly accessControlRadioItems: RadioItem<boolean>[];
-  /** Who may join at all, which only a wireless network can tell. */
+  /** The list of clients that can join. Only wireless networks have one. */
   protected abstract readonly allowList?: AllowList;
   protected abstract readonly canEditAllowListClient: boolean;
   protected readonly disabledReason: string | null = null;
@@ -80,7 +86,7 @@ export abstract class NetworkAccessControlBase<
     return !this.restrictedAccessErrorStrKey();
   }
 
-  /** What was tried out and then left aside is no change. */
+  /** If the user has switched the restriction off again, the changes made to it are undone. */
   protected override beforeHandingBack(): void {
     const before: AccessRestriction = this.networkBaseService.network;
     const { allowedDestinations, isRestrictedAccess, isSpecificDestinationsAllowed } = this.restriction;

@@ -8,7 +8,7 @@ import { NetworkService } from '@mobile/site-services/network-service';
 import { WiredNetworkService } from '@mobile/site-services/wired-network-service';
 import { NetworkAccessControlBase } from './network-access-control-base';
 
-/** Where the clients of a wired network may go. */
+/** Restricts the access of a wired network's clients. */
 @Component({
   selector: 'app-wired-network-access-control',
   imports: [InlineEditListComponent, SharedModule],
@@ -21,7 +21,10 @@ export class WiredNetworkAccessControlPage extends NetworkAccessControlBase<Wire
   protected readonly allowList?: AllowList;
   protected readonly canEditAllowListClient = false;
 
-  /** A site has only so many restricted ones. Who frees one of them by mistake can restrict it again. */
+  /**
+   * The number of restricted networks on a site is limited. The saved state of this network counts, so that the user
+   * can undo a change.
+   */
   private readonly canRestrictWiredNetwork = this.capabilities.canRestrictWiredNetwork(
     this.networkBaseService.originalNetwork,
     inject(NetworkService).getWiredNetworkList(),

@@ -8,7 +8,7 @@ import { SharedModule } from '@mobile/components/shared-module';
 import { WirelessNetworkService } from '@mobile/site-services/wireless-network-service';
 import { NetworkAccessControlBase } from './network-access-control-base';
 
-/** Where the clients of a wireless network may go, and whether only chosen ones may join. */
+/** Restricts the access of a wireless network's clients, and can limit the network to chosen clients. */
 @Component({
   selector: 'app-wireless-network-access-control',
   imports: [InlineEditListComponent, SharedModule],
@@ -28,7 +28,7 @@ export class WirelessNetworkAccessControlPage extends NetworkAccessControlBase<W
     return this.capabilities.isWirelessNetworkAllowListSupported ? this.network().allowList : undefined;
   }
 
-  /** The cloud must know the list first. */
+  /** The list can be edited only after the network has been saved with it. */
   protected get canEditAllowListClient(): boolean {
     return this.networkBaseService.originalNetwork.canEditAllowListClient(this.network());
   }

@@ -21,7 +21,7 @@ export class NetworkAllowedClientsAllowListService extends AllowedClientsAllowLi
   }
 }
 
-/** Who may join a wireless network that is only for chosen clients. */
+/** The clients that can join a wireless network for chosen clients only. */
 @Component({
   selector: 'app-network-allow-list',
   imports: [AllowedClientsAllowListComponent, SharedModule],

@@ -4,7 +4,7 @@ import { SharedModule } from '@mobile/components/shared-module';
 import { WirelessNetworkService } from '@mobile/site-services/wireless-network-service';
 import { allowListPathOf } from './allow-list-under-edit';
 
-/** Says what the search for new clients does to the network. */
+/** Explains what happens to the network during the search for new clients. */
 @Component({
   selector: 'app-network-extend-allow-list',
   imports: [SharedModule],

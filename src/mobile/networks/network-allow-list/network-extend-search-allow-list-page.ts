@@ -17,7 +17,7 @@ export class NetworkExtendAllowListSearchService extends ExtendAllowListSearchSe
   }
 }
 
-/** Finds clients that join a wireless network while it is open to all. */
+/** Finds new clients of a wireless network. Meanwhile, everybody can join the network. */
 @Component({
   selector: 'app-network-extend-search-allow-list',
   imports: [ExtendAllowListSearchComponent, SharedModule],

@@ -12,7 +12,7 @@ import { SharedModule } from '@mobile/components/shared-module';
 import { WiredNetworkService } from '@mobile/site-services/wired-network-service';
 import { NetworkSubPageBase } from '../network-overview/network-sub-page-base';
 
-/** Which ports of the switches carry a wired network. */
+/** Chooses the switch ports that belong to a wired network. */
 @Component({
   selector: 'app-network-assignment',
   imports: [NetworkAssignmentPortViewComponent, SharedModule, SwitchChooserComponent],
@@ -22,7 +22,7 @@ export class NetworkAssignmentPage extends NetworkSubPageBase<WiredNetwork> {
   protected readonly networkBaseService = inject(WiredNetworkService);
 
   protected readonly isLoading = signal(true);
-  /** Those that can switch. */
+  /** The devices with switch ports. */
   protected readonly devices = signal<Device[]>([]);
   protected readonly deviceStackList = signal<DeviceStack[]>([]);
 

@@ -20,7 +20,9 @@ import { WirelessNetworkService } from '@mobile/site-services/wireless-network-s
 import { NetworkSubPageBase } from '../network-overview/network-sub-page-base';
 import { createSubnetForm } from '../subnet-form';
 
-/** Where the clients of a wireless network get their addresses: from a local network, or from a range of its own. */
+/**
+ * Chooses where the clients of a wireless network get their addresses: from a wired network or from a range of its own.
+ */
 @Component({
   selector: 'app-network-ip-assignment',
   imports: [SharedModule],
@@ -59,7 +61,7 @@ export class NetworkIpAssignmentPage extends NetworkSubPageBase<WirelessNetwork>
 
   private readonly vlanId = new FormControl<number | string | null>(null);
   protected readonly subnetForm = createSubnetForm(this.networkBaseService);
-  /** What the chosen mode has no use for is disabled. */
+  /** The controls that the selected mode doesn't need are disabled. */
   protected readonly networkIpAssignmentForm = new FormGroup({
     wiredNetworkId: new FormControl<string | null | undefined>(null),
     useVlan: new FormControl(false, { nonNullable: true }),
@@ -88,7 +90,7 @@ export class NetworkIpAssignmentPage extends NetworkSubPageBase<WirelessNetwork>
     this.onOtherFieldsShown();
   }
 
-  /** What is wrong with them says so at once: the header already shows a cross. */
+  /** Shows errors of the new fields at once, since the back button is already a cross because of them. */
   protected onOtherFieldsShown(): void {
     this.checkOnlyWhatIsShown();
     [this.vlanId, this.subnetForm.controls.dhcpScopeBaseIpAddress]
@@ -103,7 +105,7 @@ export class NetworkIpAssignmentPage extends NetworkSubPageBase<WirelessNetwork>
   protected override beforeHandingBack(): void {
     const { useVlan, vlanId, wiredNetworkId } = this.networkIpAssignmentForm.getRawValue();
     const { ipAddressingMode } = this.network();
-    // What the form shows for values that the network lacks is no change yet.
+    // The form shows defaults for missing values. They don't count as changes.
     if (
       this.networkIpAssignmentForm.pristine &&
       ipAddressingMode === this.networkBaseService.network.ipAddressingMode

@@ -35,14 +35,17 @@ const texts = new Map<NetworkType | undefined, typeof guestTexts>([
   [NetworkType.OTHER, guestTexts],
 ]);
 
-/** A wired network with the wireless ones whose clients are in it, or a wireless network with addresses of its own. */
+/**
+ * The networks of one card: a wired network with its wireless ones, or a wireless network that has its own range of
+ * addresses.
+ */
 interface NetworkCard {
   key?: string;
   wireless: WirelessNetwork[];
   wired?: WiredNetwork;
 }
 
-/** All networks of the site, with who uses them. */
+/** All networks of the site, with the numbers of their clients. */
 @Component({
   selector: 'app-networks-list',
   imports: [SharedModule],
@@ -162,7 +165,10 @@ export class NetworkListPage {
     return `networkListEntityId${networkId}`;
   }
 
-  /** What the schedule does now and when that changes; nothing for a network that is always there. */
+  /**
+   * Whether the schedule has the network switched on now, and the time of the next change. Undefined if the network is
+   * always on.
+   */
   protected getEffectiveSchedule({ schedule }: WirelessNetwork): { icon: string; text: string } | undefined {
     const change = schedule?.getNextChange();
     if (!change) {

@@ -21,8 +21,8 @@ import { type NetworkBaseService } from '@mobile/site-services/network-base-serv
 import { SITE_ID } from '@mobile/site-services/site-id';
 
 /**
- * Base of the pages that make a new network or change one. Form and network under edit follow each other, and so do the
- * sub-pages (`NetworkSubPageBase`). Nothing is written before Done, and going back gives it all up.
+ * Base of the pages that create or change a network. The form and the network in the editor are kept the same.
+ * Sub-pages (`NetworkSubPageBase`) change that network, too. "Done" writes it; going back discards all changes.
  */
 @Directive()
 export abstract class NetworkOverviewBase<Network extends WiredNetwork | WirelessNetwork> implements ViewWillEnter {
@@ -33,7 +33,7 @@ export abstract class NetworkOverviewBase<Network extends WiredNetwork | Wireles
   private readonly goBack = goingBack();
   private readonly isShown = isPageShown();
 
-  /** None while a new network is made. */
+  /** Undefined for a new network. */
   protected readonly networkId?: string = inject(ActivatedRoute).snapshot.params.networkId;
   protected readonly networkTopology = this.capabilities.networkTopology;
   protected readonly networkTopologyEnum = NetworkTopology;
@@ -43,7 +43,7 @@ export abstract class NetworkOverviewBase<Network extends WiredNetwork | Wireles
   protected abstract readonly networkBaseService: NetworkBaseService<Network>;
 
   protected headerLongTitle = 'network-overview.title-create-network';
-  /** For narrow phones. */
+  /** Shown instead of `headerLongTitle` on narrow phones. */
   protected headerShortTitle = this.headerLongTitle;
 
   protected readonly networkMaxLength = WirelessNetwork.NETWORK_NAME_MAX_LENGTH;
@@ -68,21 +68,21 @@ export abstract class NetworkOverviewBase<Network extends WiredNetwork | Wireles
     return this.networkBaseService.network;
   }
 
-  /** A sub-page may have changed what the form shows. */
+  /** Updates the form, since a sub-page may have changed the network. */
   ionViewWillEnter(): void {
     this.follow(() => this.setFormDefaultValues());
   }
 
-  /** Puts the network under edit into the form. */
+  /** Copies the values of the network to the form. */
   protected abstract setFormDefaultValues(): void;
 
-  /** Puts the form into the network under edit. */
+  /** Copies the values of the form to the network. */
   protected abstract updateOnFormChanged(): void;
 
-  /** Writes an existing network. May ask the user first. */
+  /** Saves an existing network. May ask the user first. */
   protected abstract updateNetwork(): Promise<void>;
 
-  /** Called once by the page. */
+  /** Must be called once by each page. */
   protected initForm(controls: Record<string, FormControl>): void {
     this.networkBaseService.keepNetworkFor(this.destroyRef);
     for (const [name, control] of Object.entries(controls)) {
@@ -94,7 +94,7 @@ export abstract class NetworkOverviewBase<Network extends WiredNetwork | Wireles
       .subscribe(() => this.follow(() => this.updateOnFormChanged()));
   }
 
-  /** What the page itself does to the form is no change of the user's. */
+  /** Changes the form without calling the handler for changes by the user. */
   private follow(act: () => void): void {
     if (!this.isFollowing) {
       this.isFollowing = true;
@@ -107,7 +107,10 @@ export abstract class NetworkOverviewBase<Network extends WiredNetwork | Wireles
     await (this.networkId ? this.updateNetwork() : this.performNetworkConfiguration());
   }
 
-  /** Leaves the page in any case; after a failure once it has been told. */
+  /**
+   * Saves the network and closes the page. After a failure, the page closes when the user has had time to read the
+   * message.
+   */
   protected async performNetworkConfiguration(): Promise<void> {
     void this.loadingSpinnerService.present('network-overview.text-configuring', 0);
     const save = this.networkBaseService.saveNetwork().pipe(
@@ -116,7 +119,7 @@ export abstract class NetworkOverviewBase<Network extends WiredNetwork | Wireles
         return timer(AbstractNotificationDisplay.DATA_REFRESH_DELAY);
       }),
       map(() => true),
-      // A refused call ends empty, and the user is already on the way elsewhere.
+      // A refused call completes without a value. Another page is opening then.
       defaultIfEmpty(false),
     );
     const isAnswered = await lastValueFrom(save);
@@ -130,7 +133,7 @@ export abstract class NetworkOverviewBase<Network extends WiredNetwork | Wireles
     void this.navController.navigateForward(`${this.networkBaseService.overviewPath}/${page}`, { state });
   }
 
-  /** The text, as a translation key, for what is wrong with one control of the form. */
+  /** The key of the error message for a control of the form. */
   protected getErrorStr(name: string): string {
     this.formEvents();
     const control = this.networkForm.get(name);

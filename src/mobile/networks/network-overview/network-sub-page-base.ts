@@ -6,8 +6,9 @@ import { SelectedSiteService } from '@common/session/selected-site-service';
 import { type NetworkBaseService } from '@mobile/site-services/network-base-service';
 
 /**
- * Base of the pages below the overview of a network. Such a page changes a copy of the network under edit, which takes
- * its place when the page is left, in whatever way: the overview shows it at once, and its Done writes it.
+ * Base of the sub-pages of a network's overview. They change a copy of the network in the editor. When the page is
+ * left, in whatever way, the copy replaces the network. The overview then shows the changes, and its "Done" writes
+ * them.
  *
  *     protected readonly networkBaseService = inject(WirelessNetworkService);
  *
@@ -17,13 +18,13 @@ import { type NetworkBaseService } from '@mobile/site-services/network-base-serv
 export abstract class NetworkSubPageBase<Network extends WiredNetwork | WirelessNetwork>
   implements ViewWillEnter, ViewWillLeave
 {
-  /** Operators only look, and hand nothing back. */
+  /** For operators, the pages are read-only and change nothing. */
   protected readonly isAdministrator = inject(SelectedSiteService).isUserAdministratorOnSite();
 
   protected abstract readonly networkBaseService: NetworkBaseService<Network>;
   private originalNetwork?: Network;
 
-  /** The copy. Another one is made when a page below this one has handed something back. */
+  /** The copy. It is made again after a sub-page of this page has changed the network. */
   protected readonly network = linkedSignal({
     source: () => this.networkBaseService.network,
     computation: (network) => network.clone() as Network,
@@ -35,7 +36,7 @@ export abstract class NetworkSubPageBase<Network extends WiredNetwork | Wireless
   }
 
   ionViewWillLeave(): void {
-    // A notification may have opened another network before this page goes.
+    // While this page is being closed, a notification may already have opened another network.
     const isUnderEdit = this.networkBaseService.originalNetwork === this.originalNetwork;
     if (isUnderEdit && this.isAdministrator && this.isValid()) {
       this.beforeHandingBack();
@@ -47,11 +48,14 @@ export abstract class NetworkSubPageBase<Network extends WiredNetwork | Wireless
     this.network.update((network) => Object.assign(network, settings));
   }
 
-  /** What is wrong is not handed back: the header then shows a cross instead of the arrow. */
+  /** If this is false, the changes are discarded when the page is left, and the back button is a cross. */
   protected isValid(): boolean {
     return true;
   }
 
-  /** For what the page keeps apart from the copy until it is left, such as a form. */
+  /**
+   * Called before the copy replaces the network. Pages that keep changes elsewhere, such as in a form, add them to the
+   * copy here.
+   */
   protected beforeHandingBack(): void {}
 }

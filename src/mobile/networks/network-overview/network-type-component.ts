@@ -13,7 +13,7 @@ import { PopupService } from '@mobile/components/popups/popup-service';
 import { NetworkService } from '@mobile/site-services/network-service';
 import { SITE_ID } from '@mobile/site-services/site-id';
 
-/** Whether a new network is a wired or a wireless one. The other choice opens the other page in place of this one. */
+/** Chooses whether a new network is wired or wireless. Each type has its own page, so a change replaces the page. */
 @Component({
   selector: 'app-network-type',
   imports: [FormsModule, InputSegmentSelectComponent, TranslatePipe],
@@ -21,7 +21,7 @@ import { SITE_ID } from '@mobile/site-services/site-id';
   styleUrl: './network-type-component.scss',
 })
 export class NetworkTypeComponent {
-  /** The id of the page's own `NetworkTopology`. */
+  /** The id of the `NetworkTopology` that the page is for. */
   readonly selectedNetworkType = input.required<string>();
   readonly networkId = input<string>();
 
@@ -37,7 +37,7 @@ export class NetworkTypeComponent {
 
   constructor() {
     const host: HTMLElement = inject(ElementRef).nativeElement;
-    // Whoever has just chosen stays where they were, although it is on another page now.
+    // After a change of the type, this is another page. Puts the focus on the option that the user has just selected.
     if (inject(Router).currentNavigation()?.extras.state?.['isTypeChosen']) {
       afterNextRender(() => {
         const index = this.options.findIndex(({ value }) => value === this.selectedNetworkType());

@@ -9,7 +9,7 @@ import { SharedModule } from '@mobile/components/shared-module';
 import { WirelessNetworkService } from '@mobile/site-services/wireless-network-service';
 import { NetworkSubPageBase } from '../network-overview/network-sub-page-base';
 
-/** On which days and hours a wireless network is there. */
+/** Sets the days and hours on which a wireless network is switched on. */
 @Component({
   selector: 'app-network-schedule',
   imports: [ScheduleSelectorComponent, SharedModule],
@@ -70,7 +70,7 @@ export class NetworkSchedulePage extends NetworkSubPageBase<WirelessNetwork> {
     return this.isDaysValid || this.schedule.activeSchedule !== ScheduleKind.SIMPLE;
   }
 
-  /** Of the schedules that are not in force, the network keeps the days and hours that it had. */
+  /** For the kinds of schedule that aren't selected, the previous days and hours are kept. */
   protected override beforeHandingBack(): void {
     const { activeSchedule } = this.schedule;
     const before = this.networkBaseService.network.clone().schedule!;

@@ -8,7 +8,7 @@ import { SharedModule } from '@mobile/components/shared-module';
 import { WirelessNetworkService } from '@mobile/site-services/wireless-network-service';
 import { NetworkSubPageBase } from '../network-overview/network-sub-page-base';
 
-/** The hours of one weekday on which a wireless network is there. */
+/** Sets the hours of one weekday on which a wireless network is switched on. */
 @Component({
   selector: 'app-network-schedule-variable-day',
   imports: [ScheduleDayDetailsComponent, SharedModule],
@@ -38,7 +38,7 @@ export class NetworkScheduleVariableDayPage extends NetworkSubPageBase<WirelessN
   };
   protected readonly timeRangeTexts = { activeBetween: 'network-schedule.variable-hours.day-details.text-between' };
 
-  /** Changed in place. */
+  /** The fields change this object in place. */
   protected get dayScheduleData(): TimeRange {
     return this.network().schedule!.weekSchedule.getTimeRangeForDay(this.day);
   }

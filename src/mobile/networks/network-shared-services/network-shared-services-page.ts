@@ -7,7 +7,10 @@ import { NetworkService } from '@mobile/site-services/network-service';
 import { WiredNetworkService } from '@mobile/site-services/wired-network-service';
 import { WirelessNetworkService } from '@mobile/site-services/wireless-network-service';
 
-/** The printers, screens and the like that the clients of a network can use. Written apart from it, on leaving. */
+/**
+ * Chooses the services, such as printers and screens, that the clients of a network can use. They are saved separately
+ * from the network, when the page is left.
+ */
 @Component({
   selector: 'app-network-shared-services',
   imports: [SharedModule],
@@ -33,7 +36,7 @@ export class NetworkSharedServicesPage {
 
   constructor() {
     inject(DestroyRef).onDestroy(() => {
-      // A notification may have opened another network before this page goes.
+      // While this page is being closed, a notification may already have opened another network.
       if (this.isAdministrator && this.networkBaseService.originalNetwork === this.originalNetwork) {
         this.networkBaseService.updateSharedServices(this.otherNetworkSharedServices);
       }

@@ -14,7 +14,7 @@ import { WiredNetworkService } from '@mobile/site-services/wired-network-service
 import { NetworkOverviewBase } from '../network-overview/network-overview-base';
 import { NetworkTypeComponent } from '../network-overview/network-type-component';
 
-/** Makes a wired network or changes one: its name and VLAN, and the way to all else. */
+/** Creates or changes a wired network: its name and VLAN, with links to all other settings. */
 @Component({
   selector: 'app-network-wired-overview',
   imports: [NetworkTypeComponent, SharedModule],
@@ -52,7 +52,7 @@ export class NetworkWiredOverviewPage extends NetworkOverviewBase<WiredNetwork> 
     !!this.networkId &&
     this.capabilities.isSharedServicesSupported &&
     !!this.networkBaseService.network.isSharedServicesEnabled;
-  /** A network that was off is set up further once it is on. */
+  /** A network that was switched off must be switched on and saved before the other settings show. */
   protected readonly isMoreOptionsAvailable =
     this.wasActive &&
     (this.canHaveWiredIpAssignment ||
@@ -68,7 +68,7 @@ export class NetworkWiredOverviewPage extends NetworkOverviewBase<WiredNetwork> 
       this.capabilities.isVoiceNetworkSupported &&
       (this.isAdministrator || this.network.isVoiceNetwork),
   );
-  /** A site has one at most. */
+  /** The other voice network of the site. There can be only one. */
   private readonly otherVoiceNetwork = computed(() =>
     this.networkBaseService.originalNetwork.isVoiceNetwork
       ? undefined
@@ -128,7 +128,7 @@ export class NetworkWiredOverviewPage extends NetworkOverviewBase<WiredNetwork> 
     this.networkBaseService.network = network;
   }
 
-  /** The wireless networks on it go on and off with it. */
+  /** Asks the user first if wireless networks will be switched on or off together with this network. */
   protected async updateNetwork(): Promise<void> {
     const { active: wasActive, wirelessNetworks } = this.networkBaseService.originalNetwork;
     const { active } = this.network;

@@ -7,7 +7,7 @@ import { SharedModule } from '@mobile/components/shared-module';
 import { WirelessNetworkService } from '@mobile/site-services/wireless-network-service';
 import { NetworkSubPageBase } from '../network-overview/network-sub-page-base';
 
-/** Which access points broadcast a wireless network. */
+/** Chooses the access points that provide a wireless network. */
 @Component({
   selector: 'app-network-wireless-assignment',
   imports: [SharedModule],
@@ -23,7 +23,7 @@ export class NetworkWirelessAssignmentPage extends NetworkSubPageBase<WirelessNe
 
   constructor() {
     super();
-    // A network that names no access point is broadcast by all.
+    // If the network has no list of access points, all of them provide it.
     if (!this.networkBaseService.network.boundAccessPoints.length) {
       inject(InventoryDataSource)
         .getFirstAnswer()

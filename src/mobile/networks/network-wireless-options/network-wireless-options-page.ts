@@ -12,7 +12,7 @@ const ids = new Map([
   [RadioBand.BAND_6GHZ, 'networks-options-isAvailableOn6GHzRadioBand'],
 ]);
 
-/** How a wireless network is broadcast: whether its name shows, by which standards and on which bands. */
+/** The radio settings of a wireless network: whether its name is visible, its Wi-Fi standards and its bands. */
 @Component({
   selector: 'app-network-wireless-options',
   imports: [SharedModule],
@@ -41,7 +41,7 @@ export class NetworkWirelessOptionsPage extends NetworkSubPageBase<WirelessNetwo
       })),
   );
 
-  /** The radios of an access point serve two bands. */
+  /** Whether all access points can provide the selected bands: each has radios for only two of them. */
   protected readonly isRadioBandMappingCompatible = computed(() =>
     this.network().boundAccessPoints.every(
       (device) => !device.isBoundToNetwork || device.isRadioBandMappingCompatible(this.selectedBands()),

@@ -24,7 +24,7 @@ import { describeSchedule } from './schedule-description';
 
 const toOption = (level: SecurityLevel): SegmentOption<string> => ({ value: level.getId()!, label: level.getLabel() });
 
-/** Makes a wireless network or changes one: for whom it is, its name and its security, and the way to all else. */
+/** Creates or changes a wireless network: its type, name and security, with links to all other settings. */
 @Component({
   selector: 'app-network-wireless-overview',
   imports: [NetworkTypeComponent, SharedModule],
@@ -83,7 +83,7 @@ export class NetworkWirelessOverviewPage extends NetworkOverviewBase<WirelessNet
       : 'network-overview.text-active';
   });
 
-  /** A part of its elements' ids, where the network can have a guest portal. */
+  /** A part of the element ids of the guest portal's rows. Undefined if the network can't have a guest portal. */
   protected readonly guestPortalPlace = computed(() => {
     const { securityLevel, type } = this.network;
     if (securityLevel === SecurityLevel.OPEN) {
@@ -188,7 +188,7 @@ export class NetworkWirelessOverviewPage extends NetworkOverviewBase<WirelessNet
     } else {
       networkBaseService.keepWithinLimits();
     }
-    // One choice changes others, and what has to be filled in.
+    // A change of the security can change other values and the required fields.
     this.setFormDefaultValues();
   }
 

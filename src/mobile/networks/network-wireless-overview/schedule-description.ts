@@ -3,7 +3,7 @@ import { type SimpleSchedule } from '@common/networks/simple-schedule';
 import { DateTimeStringHelper } from '@common/vocabulary/date-time-string-helper';
 import { Weekday } from '@common/vocabulary/weekday';
 
-/** The days and hours of a network in a few words, some of them translation keys. */
+/** A short description of the days and hours. Some of the texts are translation keys. */
 export function describeSchedule({ simpleSchedule, weekSchedule }: NetworkSchedule): string[] {
   const days = weekSchedule.enabled
     ? ['schedule-summary-component.text-variable-schedule']

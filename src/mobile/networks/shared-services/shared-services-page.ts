@@ -8,7 +8,7 @@ import { whileShown } from '@mobile/components/while-shown';
 import { NetworkService } from '@mobile/site-services/network-service';
 import { SITE_ID } from '@mobile/site-services/site-id';
 
-/** Whether the networks of the site may share services with one another at all. */
+/** Chooses whether networks of the site can share services with each other. */
 @Component({
   selector: 'app-shared-services',
   imports: [SharedModule],

@@ -8,7 +8,7 @@ import { whileShown } from '@mobile/components/while-shown';
 import { WiredNetworkService } from '@mobile/site-services/wired-network-service';
 import { NetworkSubPageBase } from '../network-overview/network-sub-page-base';
 
-/** Base of the pages about the addresses that a wired network hands out. */
+/** Base of the pages about the addresses that the site assigns in a wired network. */
 @Directive()
 export abstract class IpReservationPageBase extends NetworkSubPageBase<WiredNetwork> {
   protected readonly networkBaseService = inject(WiredNetworkService);
@@ -17,7 +17,8 @@ export abstract class IpReservationPageBase extends NetworkSubPageBase<WiredNetw
 
   protected readonly ipAssignmentPath = `${this.networkBaseService.overviewPath}/wired-network-ip-assignment`;
   /**
-   * Who has an address now, read each time the page comes on screen. Null when that can't be known, as of a new network.
+   * The clients and devices that have an address now, read each time the page is shown. Null if they can't be read, for
+   * example for a new network.
    */
   protected readonly dhcpLeases = whileShown(
     defer(() => {
@@ -29,7 +30,7 @@ export abstract class IpReservationPageBase extends NetworkSubPageBase<WiredNetw
       catchError(() => of(null)),
     ),
   );
-  /** None while the site hands out no addresses there. */
+  /** Undefined if the site doesn't assign addresses in this network. */
   protected readonly dhcpScope = computed(() => {
     const { dhcpScope, useDhcpScope } = this.network();
     return useDhcpScope ? dhcpScope : undefined;

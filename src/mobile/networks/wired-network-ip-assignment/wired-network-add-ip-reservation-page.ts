@@ -4,7 +4,7 @@ import { goingBack } from '@mobile/components/going-back';
 import { SharedModule } from '@mobile/components/shared-module';
 import { IpReservationPageBase } from './ip-reservation-page-base';
 
-/** Reserves the address that a client or device has now. */
+/** Reserves the current address of a client or device. */
 @Component({
   selector: 'app-wired-network-add-ip-reservation',
   imports: [SharedModule],

@@ -12,8 +12,8 @@ import { SharedModule } from '@mobile/components/shared-module';
 import { IpReservationPageBase } from './ip-reservation-page-base';
 
 /**
- * Changes the address that is reserved for a client or device, or forgets it. Opened from the page of that client or
- * device, it also reserves one, and writes it at once.
+ * Changes or deletes the reserved address of a client or device. If the page was opened from the page of that client or
+ * device, it can also reserve a new address, and saves at once.
  */
 @Component({
   selector: 'app-wired-network-edit-ip-reservation',
@@ -49,7 +49,9 @@ export class WiredNetworkEditIpReservationPage extends IpReservationPageBase {
   protected readonly IPV4_MAX_LENGTH = CustomValidators.IPV4_MAX_LENGTH;
 
   protected readonly canDelete = computed(() => !!this.findReservation(this.reservationMac));
-  /** The one that is there, or else one to be. None until the leases are known. */
+  /**
+   * The existing reservation, or else a new one with the current address. Undefined until the leases have been read.
+   */
   protected readonly reservation = computed(() => {
     const leases = this.dhcpLeases();
     if (!leases || !this.dhcpScope() || !MacAddressType.fromString(this.reservationMac)) {
@@ -106,7 +108,7 @@ export class WiredNetworkEditIpReservationPage extends IpReservationPageBase {
     });
   }
 
-  /** With a button, nothing but the button takes effect. */
+  /** If the page has a button to save, leaving it in another way changes nothing. */
   protected override isValid(): boolean {
     return !this.saveWithButton && !!this.reservation() && this.ipAddress.valid;
   }

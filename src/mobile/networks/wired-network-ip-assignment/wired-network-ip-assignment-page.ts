@@ -21,10 +21,10 @@ import { SITE_ID } from '@mobile/site-services/site-id';
 import { createSubnetForm } from '../subnet-form';
 import { IpReservationPageBase } from './ip-reservation-page-base';
 
-/** In milliseconds: the reservations are checked once the user stops typing. */
-const TYPING_PAUSE = 100;
+/** The reservations are checked after this pause in typing. */
+const TYPING_PAUSE_MS = 100;
 
-/** The range of addresses that the site hands out on a wired network, and those that are reserved. */
+/** The range of addresses that the site assigns in a wired network, and the reserved addresses. */
 @Component({
   selector: 'app-wired-network-ip-assignment',
   imports: [SharedModule],
@@ -41,9 +41,9 @@ export class WiredNetworkIpAssignmentPage extends IpReservationPageBase {
   private readonly sitePath = sitePath(inject(SITE_ID));
   private readonly isShown = isPageShown();
 
-  /** Opened from outside the overview, the page writes what it changes. */
+  /** Whether the page was opened from outside the overview, and so must save its changes itself. */
   private readonly saveOnExit = !!inject(Router).currentNavigation()?.extras.state?.saveOnExit;
-  /** On the way to a page about one reservation. */
+  /** Set while a sub-page about a reservation is being opened. */
   private skipSave = false;
 
   protected readonly subnetForm = createSubnetForm(this.networkBaseService);
@@ -58,10 +58,10 @@ export class WiredNetworkIpAssignmentPage extends IpReservationPageBase {
   protected readonly isManagement = this.networkBaseService.originalNetwork.isManagement;
   protected readonly isIpReservationSupported = this.capabilities.isDhcpIpReservationSupported;
 
-  /** None while the values make none. */
+  /** Undefined if the values are invalid. */
   private readonly subnet = toSignal(
     this.wiredNetworkIpAssignmentForm.valueChanges.pipe(
-      debounceTime(TYPING_PAUSE),
+      debounceTime(TYPING_PAUSE_MS),
       map(() => this.subnetForm.read()),
     ),
   );
@@ -81,7 +81,7 @@ export class WiredNetworkIpAssignmentPage extends IpReservationPageBase {
           !!this.subnet()?.isIpAddressInSubnet(ipAddress) && !this.findReservation(macAddress?.getValue() ?? ''),
       ),
   );
-  /** Who leaves for a client or a device must not lose a change. */
+  /** Whether the user can open the page of a client or device. Not with unsaved changes, which would be lost. */
   protected readonly canNavigate = computed(() => {
     const savedSubnet = this.networkBaseService.originalNetwork.dhcpScope?.ipSubnet;
     const isScopeChanged = !savedSubnet || !this.subnet()?.equals(savedSubnet);
@@ -136,7 +136,7 @@ export class WiredNetworkIpAssignmentPage extends IpReservationPageBase {
     return this.wiredNetworkIpAssignmentForm.valid && !!this.subnetForm.read();
   }
 
-  /** Addresses are handed out from the first range on that the user enters. */
+  /** The site assigns addresses as soon as the user has entered a range. */
   protected override beforeHandingBack(): void {
     if (this.network().useDhcpScope || this.wiredNetworkIpAssignmentForm.dirty) {
       const { network, netmask } = this.subnetForm.read()!;
@@ -156,7 +156,7 @@ export class WiredNetworkIpAssignmentPage extends IpReservationPageBase {
     void this.navController.navigateForward(`${this.ipAssignmentPath}/${page}`);
   }
 
-  /** Who comes here without having seen any devices waits until they are read. */
+  /** If the devices haven't been read yet, reads them first. */
   private async findDevicePath(id: string): Promise<string | undefined> {
     if (!this.inventoryService.findDeviceById(id)) {
       await this.loadingSpinnerService.present();

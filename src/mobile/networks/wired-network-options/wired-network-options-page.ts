@@ -4,7 +4,7 @@ import { SharedModule } from '@mobile/components/shared-module';
 import { WiredNetworkService } from '@mobile/site-services/wired-network-service';
 import { NetworkSubPageBase } from '../network-overview/network-sub-page-base';
 
-/** Whether the switches send multicast traffic only to those who asked for it. */
+/** Chooses whether the switches send multicast traffic only to clients that have requested it. */
 @Component({
   selector: 'app-wired-network-options',
   imports: [SharedModule],

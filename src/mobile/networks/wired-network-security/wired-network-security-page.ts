@@ -9,7 +9,7 @@ import { NetworkSubPageBase } from '../network-overview/network-sub-page-base';
 
 const ENABLE = 'popup-confirm.button-enable';
 
-/** Whether a wired network is protected against false DHCP servers and forged ARP answers. */
+/** Protects a wired network against false DHCP servers and forged ARP messages. */
 @Component({
   selector: 'app-wired-network-security',
   imports: [SharedModule],

@@ -7,7 +7,7 @@ import { isPageShown } from '@mobile/components/while-shown';
 import { InventoryNavigationService } from '@mobile/shell/inventory-navigation-service';
 import { InventoryService } from '@mobile/site-services/inventory-service';
 
-/** Lets large frames through a switch or stack, which restarts for it. */
+/** Allows large frames on a switch or stack. It restarts after the change. */
 @Component({
   selector: 'app-jumbo-frame',
   imports: [SharedModule],
@@ -19,7 +19,7 @@ export class JumboFramePage {
   private readonly isShown = isPageShown();
   protected readonly isAdministrator = inject(SelectedSiteService).isUserAdministratorOnSite();
 
-  /** As it was when the page opened: what comes later doesn't move the switch under the user's finger. */
+  /** The record from the time when the page was opened, so that polls don't change the switch. */
   protected readonly deviceEntity = this.inventoryService.getCurrentDeviceEntitySummary()!;
   protected readonly entityPath = inject(InventoryNavigationService).getDeviceEntityDetailsPathFromDeviceEntity(
     this.deviceEntity,

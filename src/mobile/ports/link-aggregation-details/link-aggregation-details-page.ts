@@ -24,7 +24,7 @@ enum LinkAggregationAction {
   DELETE,
 }
 
-/** A link aggregation: several ports that work as one. Its ports and mode are chosen once, when it is added. */
+/** Edits a link aggregation: several ports that work as one. Its ports and mode can be chosen only when it is added. */
 @Component({
   selector: 'app-link-aggregation-details',
   imports: [PortConnectionComponent, PortNetworkMappingComponent, SharedModule],
@@ -39,13 +39,13 @@ export class LinkAggregationDetailsPage extends PortEditorBase {
   protected readonly EthernetPortVisual = EthernetPortVisual;
   protected readonly textKey = 'link-aggregation-details';
 
-  /** The copy under edit, changed in place. */
+  /** The copy that is edited in place. */
   protected readonly trunkPort = signal(inject(PortManagementService).getTrunkPort()!, { equal: () => false });
   protected readonly trunkNb = this.trunkPort().trunkNumber;
   private originalTrunkPort = this.trunkPort().clone();
-  /** As it was when the page opened, like the device. */
+  /** The stack at the time when the page was opened. */
   private readonly originalDeviceStack = this.deviceStack();
-  /** Each switch of a stack adds its own ports. */
+  /** Whether the link aggregation is being added. The switches of a stack share the numbers of link aggregations. */
   protected readonly isAdd = !(this.originalDeviceStack ?? this.device()).isTrunkPortUsed(this.trunkNb);
 
   protected readonly portForm = new FormGroup({
@@ -131,7 +131,10 @@ export class LinkAggregationDetailsPage extends PortEditorBase {
     );
   }
 
-  /** What somebody has deleted meanwhile isn't formed again, and a new link aggregation takes nothing away from others. */
+  /**
+   * Stops with an error message if others have changed the ports meanwhile: a link aggregation that was deleted must
+   * not be created again, and a new one must not take ports that others use.
+   */
   private refuseWhatOthersPrevent(): void {
     const device = this.inventoryService.findDeviceById(this.device().id);
     const isUsed = this.isUsed();
@@ -146,13 +149,13 @@ export class LinkAggregationDetailsPage extends PortEditorBase {
     }
   }
 
-  /** As the cloud had it last. */
+  /** Whether the link aggregation exists, according to the latest records. */
   private isUsed(): boolean {
     const device = this.inventoryService.findDeviceById(this.device().id);
     return !!(this.deviceStack() ?? device)?.isTrunkPortUsed(this.trunkNb);
   }
 
-  /** The settings belong to the stack, if there is one, the ports to their switch. */
+  /** The settings are written to the stack, if there is one, and the ports to their switch. */
   private writeAll(): Observable<unknown> {
     const { portMembers } = this.portForm.getRawValue();
     const device = this.device().clone();
@@ -178,13 +181,13 @@ export class LinkAggregationDetailsPage extends PortEditorBase {
     this.wiredNetworkList.set(networks);
     const { portMembers, portNetworkMapping } = this.portForm.controls;
     portNetworkMapping.setValue(this.trunkPort().getAdjustedPortNetworkMapping(networks));
-    // What the form makes of an untouched link aggregation is no change.
+    // The form may adjust some values by itself. They don't count as changes.
     this.originalTrunkPort = this.trunkPort().clone();
     this.trunkPort.set(this.trunkPort());
     if (!this.isAdd) {
       portMembers.disable();
     }
-    // The device at the other end decides what passes.
+    // The device at the other end defines the networks of the connection.
     if (this.trunkPort().isDirectlyConnectedToDevice) {
       portNetworkMapping.disable();
     }

@@ -17,7 +17,7 @@ enum BridgePriorityAction {
   RECALCULATE_BRIDGE_PRIORITY = 0,
 }
 
-/** The priorities that the cloud gives the switches in the spanning tree, from a base that the user sets. */
+/** Sets the base priority for the spanning tree. The cloud calculates the priority of each switch from it. */
 @Component({
   selector: 'app-bridge-priority',
   imports: [SharedModule],

@@ -11,7 +11,7 @@ import { InventoryNavigationService } from '@mobile/shell/inventory-navigation-s
 import { InventoryService } from '@mobile/site-services/inventory-service';
 import { SITE_ID } from '@mobile/site-services/site-id';
 
-/** How the switches of the site keep their network free of loops, and which of them leads. */
+/** Shows how the switches of the site prevent loops in the network, and which switch is the root. */
 @Component({
   selector: 'app-loop-protection',
   imports: [SharedModule],
@@ -39,7 +39,7 @@ export class LoopProtectionPage {
   protected readonly rootBridgeDevice = computed(() =>
     this.inventoryService.findDeviceById(this.spanningTree()?.rootBridgeId),
   );
-  /** "3rd" */
+  /** Such as "3rd". */
   protected readonly topologyChangesCountOrdinal = computed(() =>
     moment.localeData().ordinal(this.spanningTree()?.topologyChangesCount ?? 0),
   );

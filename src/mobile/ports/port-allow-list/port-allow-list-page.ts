@@ -16,7 +16,7 @@ import { PortManagementService } from '@mobile/site-services/port-management-ser
 import { SITE_ID } from '@mobile/site-services/site-id';
 import { PortAllowListService } from './port-allow-list-service';
 
-/** Locks a port or link aggregation to chosen clients and devices, or opens it to all. */
+/** Locks a port or link aggregation, so that only chosen clients and devices can use it, or unlocks it. */
 @Component({
   selector: 'app-port-allow-list',
   imports: [SharedModule],
@@ -42,7 +42,7 @@ export class PortAllowListPage {
   private readonly isPendingChange = signal(false);
 
   protected readonly hasChanges = computed(() => this.isLockWanted() !== this.isLocked());
-  /** Such a network must be the only one on the port. */
+  /** A restricted network must be the only network of the port. */
   private readonly isOnRestrictedNetwork = this.countRestrictedNetworks() === 1;
 
   protected readonly canShowRestrictedNetworkWarning = computed(
@@ -70,7 +70,7 @@ export class PortAllowListPage {
     const details = cloneOf(this.portAllowListService.deviceDetails()!);
     Object.assign(details.getAllowList(this.virtualPort)!, {
       isAllowListEnabled: this.isLockWanted(),
-      // A search that was open when this was read may be over: it must not let everybody in again.
+      // If a search was open when the record was read, it may be over. Writing it back would let everybody in again.
       isExtendAllowListEnabled: false,
     });
     this.isPendingChange.set(true);
@@ -79,7 +79,7 @@ export class PortAllowListPage {
       .pipe(
         finalize(() => {
           this.isPendingChange.set(false);
-          // After a failure it stays as it was.
+          // After a failure, this shows the previous value again.
           this.isLockWanted.set(this.isLocked());
         }),
       )

@@ -8,7 +8,10 @@ interface PortAllowListData {
   virtualPort: EthernetPort | TrunkPort;
 }
 
-/** Who may come to a port or link aggregation, for the pages about it. The page of its clients keeps it fresh. */
+/**
+ * The allow list of a port or link aggregation, shared by the pages about it. The page that shows the clients at the
+ * port updates it.
+ */
 @Injectable()
 export class PortAllowListService {
   private readonly data = signal<PortAllowListData | undefined>(undefined);

@@ -33,7 +33,7 @@ export class PortAllowedClientsAllowListService extends AllowedClientsAllowListB
   }
 }
 
-/** Who may come to a locked port. */
+/** The clients and devices that can use a locked port. */
 @Component({
   selector: 'app-port-allowed-clients-and-devices',
   imports: [AllowedClientsAllowListComponent, SharedModule],

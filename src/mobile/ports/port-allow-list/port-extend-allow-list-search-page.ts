@@ -14,7 +14,7 @@ export class PortExtendAllowListSearchService extends ExtendWiredPortAllowListSe
   protected readonly virtualPort = inject(PortManagementService).getPort()!;
 }
 
-/** Finds clients and devices that come to a port while it is open to all. */
+/** Finds new clients and devices at a port. Meanwhile, everybody can use the port. */
 @Component({
   selector: 'app-port-extend-allow-list-search',
   imports: [ExtendAllowListSearchComponent, SharedModule],

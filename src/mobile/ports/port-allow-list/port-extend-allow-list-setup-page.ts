@@ -4,7 +4,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { SharedModule } from '@mobile/components/shared-module';
 import { pathAbove } from './path-above';
 
-/** Says what the search for new clients and devices does to the port. */
+/** Explains what happens to the port during the search for new clients and devices. */
 @Component({
   selector: 'app-port-extend-allow-list-setup',
   imports: [SharedModule],

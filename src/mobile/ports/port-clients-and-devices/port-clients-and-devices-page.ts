@@ -28,10 +28,10 @@ import { PortManagementService } from '@mobile/site-services/port-management-ser
 import { SITE_ID } from '@mobile/site-services/site-id';
 import { PortAllowListService } from '../port-allow-list/port-allow-list-service';
 
-/** The choice that no network has the id of. */
+/** The option "all networks". No network has this id. */
 const ALL_NETWORKS_OPTION = '';
 
-/** Who is seen at a port or link aggregation. */
+/** The clients and devices connected to a port or link aggregation. */
 @Component({
   selector: 'app-port-forwarding-table',
   imports: [LongListComponent, SharedModule],
@@ -127,7 +127,7 @@ export class PortClientsAndDevicesPage implements ViewWillEnter {
     whileShown(this.networkService.getWiredNetworkListOnce().pipe(catchError(() => EMPTY)));
   }
 
-  /** A page opened from here may have led to another port. */
+  /** The user may have been on the page of another port, which has selected that port. */
   ionViewWillEnter(): void {
     this.virtualPort.set(this.portManagementService.getPort() ?? this.virtualPort());
   }

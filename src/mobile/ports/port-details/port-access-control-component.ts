@@ -12,7 +12,10 @@ import { radioItemsOf } from '@mobile/components/forms/radio-group-block-compone
 import { SharedModule } from '@mobile/components/shared-module';
 import { type PortForm } from './port-form';
 
-/** Whether clients must sign in (802.1X) to use a port, as far as its device offers that, and by which server. */
+/**
+ * The settings for 802.1X: whether clients must sign in to use a port, and the RADIUS server. Shows only what the
+ * device supports.
+ */
 @Component({
   selector: 'app-port-access-control',
   imports: [SharedModule],

@@ -6,7 +6,7 @@ import { InventoryNavigationService } from '@mobile/shell/inventory-navigation-s
 import { InventoryService } from '@mobile/site-services/inventory-service';
 import { PortManagementService } from '@mobile/site-services/port-management-service';
 
-/** The RADIUS servers that authenticate who comes to the ports of the site. The page of the port saves them. */
+/** The RADIUS servers for the ports of the site. The changes are saved by the page of the port. */
 @Component({
   selector: 'app-port-authentication-servers',
   imports: [AuthenticationServersComponent, SharedModule],
@@ -33,7 +33,7 @@ export class PortAuthenticationServersPage implements ViewWillLeave {
   );
   private readonly authenticationServers = viewChild.required(AuthenticationServersComponent);
 
-  /** What is wrong is given up. */
+  /** Invalid changes are discarded. */
   ionViewWillLeave(): void {
     if (!this.authenticationServers().isInvalid()) {
       this.authenticationServers().writeTo(this.settings);

@@ -27,7 +27,7 @@ import { PortAccessControlComponent } from './port-access-control-component';
 import { changePort, createPortForm, showChangesFromBelow, showPort } from './port-form';
 import { getManagementVlanMapping, getManagementVlanMode, PortManagementVlanMode } from './port-management-vlan-mode';
 
-/** All about one port: who may use it, which networks it carries, when it gives power. */
+/** Edits one port: who can use it, its networks and its power. */
 @Component({
   selector: 'app-port-details',
   imports: [
@@ -53,12 +53,12 @@ export class PortDetailsPage extends PortEditorBase implements ViewWillEnter, On
   protected readonly textKey = 'port-details';
   private readonly portNb = Number(this.route.snapshot.params.id);
 
-  /** The port as its device has it; what it does now is shown by it. */
+  /** The port in the latest record of the device, which has its current state. */
   protected readonly devicePort = computed(() => this.device().findEthernetPort(this.portNb));
-  /** The copy under edit, changed in place here and by the pages below. */
+  /** The copy that this page and its sub-pages edit in place. */
   protected readonly port = signal(this.portManagementService.getEthernetPort()!, { equal: () => false });
   private originalPort = this.port().clone();
-  /** It holds the port under edit. */
+  /** A copy of the device that contains the edited port. */
   private editedDevice = this.device();
   private settings?: PortAccessControlSettings;
   private originalSettings?: PortAccessControlSettings;
@@ -75,7 +75,9 @@ export class PortDetailsPage extends PortEditorBase implements ViewWillEnter, On
   protected readonly parentTrunkPort = computed(() =>
     (this.deviceStack() ?? this.device()).findTrunkPort(this.devicePort()?.trunkNumber),
   );
-  /** The settings of the others follow from what they are part of. */
+  /**
+   * Whether the port can be edited by itself. Ports of a link aggregation and the destination of port mirroring can't.
+   */
   protected readonly isSinglePort = computed(
     () => !this.parentTrunkPort() && !this.devicePort()?.isDestinationMirroringPort,
   );
@@ -123,7 +125,7 @@ export class PortDetailsPage extends PortEditorBase implements ViewWillEnter, On
   protected readonly showSecurityProtectionsAllNetworksWarning = computed(
     () => this.port().carriedNetworkIds.length > 1,
   );
-  /** The only one on the port. */
+  /** The network of the port, if it has exactly one. */
   protected readonly assignedSpecificNetwork = computed(() => {
     const [networkId, ...others] = this.port().carriedNetworkIds;
     return others.length ? undefined : this.wiredNetworkList()?.find(({ id }) => id === networkId);
@@ -153,7 +155,7 @@ export class PortDetailsPage extends PortEditorBase implements ViewWillEnter, On
     this.startEditing(this.port());
   }
 
-  /** The pages below may have changed the port, the RADIUS servers or the schedule. */
+  /** The sub-pages may have changed the port, the RADIUS servers or the schedule. */
   ionViewWillEnter(): void {
     this.portManagementService.openPage = this;
     const heldPort = this.portManagementService.getEthernetPort();
@@ -166,7 +168,8 @@ export class PortDetailsPage extends PortEditorBase implements ViewWillEnter, On
   }
 
   ngOnDestroy(): void {
-    // The page before this one may be that of a port too, which is on screen again by now.
+    // The page below may be that of another port. It uses the shared services again by now, so they must not be
+    // cleared.
     if (this.portManagementService.openPage !== this) {
       return;
     }
@@ -199,7 +202,7 @@ export class PortDetailsPage extends PortEditorBase implements ViewWillEnter, On
     );
   }
 
-  /** To the list of networks, and on to one of them. */
+  /** Opens the list of networks, or one of them. */
   protected async gotoNetworks(networkId?: string): Promise<void> {
     if (!(await this.isAllowedToLeave())) {
       return;
@@ -224,7 +227,7 @@ export class PortDetailsPage extends PortEditorBase implements ViewWillEnter, On
 
   protected async applyChanges(): Promise<void> {
     if (this.poeScheduleChangeDetected()) {
-      // Whether it follows the schedule may have been chosen here since the schedule was edited.
+      // The user may have changed here, after editing the schedule, whether the port follows it.
       this.poeSchedule()?.followPort(this.device().id, this.port());
     }
     this.powerScheduleService.savePoeSchedule();
@@ -236,7 +239,7 @@ export class PortDetailsPage extends PortEditorBase implements ViewWillEnter, On
     }
   }
 
-  /** The port is saved also when the RADIUS servers are not. */
+  /** If the RADIUS servers can't be saved, the port is saved all the same. */
   private applyPortConfigChanges(): Observable<unknown> {
     return this.saveAccessControlSettings().pipe(
       switchMap((areSettingsSaved) =>
@@ -250,7 +253,7 @@ export class PortDetailsPage extends PortEditorBase implements ViewWillEnter, On
     );
   }
 
-  /** Answers nothing where there is nothing to save. */
+  /** Emits whether the settings were saved, or `undefined` if there was nothing to save. */
   private saveAccessControlSettings(): Observable<boolean | undefined> {
     if (!this.settings || !this.hasPortAccessControlSettingsChanged()) {
       return of(undefined);
@@ -264,7 +267,10 @@ export class PortDetailsPage extends PortEditorBase implements ViewWillEnter, On
     );
   }
 
-  /** All ports share them: what is wrong with them must not be saved because it is out of sight. */
+  /**
+   * The RADIUS servers belong to all ports of the site. They are saved only while they are on screen, so that hidden
+   * errors aren't.
+   */
   private hasPortAccessControlSettingsChanged(): boolean {
     const { radius } = this.portForm.controls;
     return radius.enabled && !!this.settings && !this.settings.equals(this.originalSettings);
@@ -290,7 +296,7 @@ export class PortDetailsPage extends PortEditorBase implements ViewWillEnter, On
           this.originalSettings = settings;
           this.portManagementService.setPortAccessControlSettings(this.settings);
           showPort(this.portForm, port, settings, networks);
-          // What the form makes of an untouched port is no change.
+          // The form may adjust some values by itself. They don't count as changes.
           this.originalPort = port.clone();
           this.port.set(port);
           this.portManagementVlanValue.set(getManagementVlanMode(port, networks));
@@ -299,7 +305,7 @@ export class PortDetailsPage extends PortEditorBase implements ViewWillEnter, On
       });
   }
 
-  /** Nothing where the device has no 802.1X: its ports don't depend on them. */
+  /** Answers with empty settings if the device doesn't support 802.1X. */
   private readAccessControlSettings(): Observable<PortAccessControlSettings> {
     const device = this.device();
     return device.hasWiredAuthenticationFullSupport() || device.hasWiredPortBaseAuthenticationSupportOnly()
@@ -307,7 +313,7 @@ export class PortDetailsPage extends PortEditorBase implements ViewWillEnter, On
       : of(new PortAccessControlSettings());
   }
 
-  /** Every change of the form goes to the port, and to the RADIUS server of all ports. */
+  /** Called after each change of the form: updates the port and the RADIUS server. */
   private updatePort(): void {
     const port = this.port();
     const { primaryRadiusServerHost, primaryRadiusSharedSecret } = this.portForm.controls.radius.getRawValue();
@@ -320,7 +326,7 @@ export class PortDetailsPage extends PortEditorBase implements ViewWillEnter, On
     this.port.set(port);
   }
 
-  /** What the user can't see can't be put right, and must not keep Done from working. */
+  /** Disables hidden fields, so that their errors don't keep the user from saving. */
   private checkOnlyWhatIsShown(): void {
     const { portNetworkMapping, radius } = this.portForm.controls;
     const { isActive, isAccessControlEnabled } = this.port();
@@ -330,7 +336,10 @@ export class PortDetailsPage extends PortEditorBase implements ViewWillEnter, On
     enable(radius, isActive && isAccessControlEnabled && this.canShowAuthenticationAndSecuritySection());
   }
 
-  /** This page has led to that of another port, or of the link aggregation, which may have changed this one too. */
+  /**
+   * Called when the user comes back from the page of another port or of the link aggregation. That page has used the
+   * shared services, and may have changed this port.
+   */
   private comeBackFromOtherPort(freshPort: EthernetPort): void {
     this.device.set(this.inventoryService.getCurrentDevice()!);
     this.portManagementService.setPort(this.port());

@@ -9,7 +9,7 @@ import { CustomValidators } from '@common/validation/custom-validators';
 import { errorIf } from '@common/validation/form-rules';
 import { NetworkValidators } from '@common/validation/network-validators';
 
-/** What the rules of the form look at. */
+/** The data that the validators need. */
 interface PortFormContext {
   getNetworks: () => readonly WiredNetwork[];
   getSettings: () => PortAccessControlSettings | undefined;
@@ -21,7 +21,7 @@ export type PortForm = ReturnType<typeof createPortForm>;
 const field = <Value>(value: Value, validators: ValidatorFn[] = []) =>
   new FormControl(value, { nonNullable: true, validators });
 
-/** The settings of one port. The RADIUS server is that of all ports. */
+/** The form for a port. The fields for the RADIUS server are the same for all ports. */
 export function createPortForm({ getNetworks, getSettings, isServerByHostnameSupported }: PortFormContext) {
   const differsFromSecondary: ValidatorFn = ({ value }) =>
     errorIf(
@@ -49,7 +49,7 @@ export function createPortForm({ getNetworks, getSettings, isServerByHostnameSup
   });
 }
 
-/** What the pages below that of the port change too. */
+/** The values that the sub-pages can change. */
 const valuesFromBelow = (port: EthernetPort, { radiusServerPrimary }: PortAccessControlSettings) => ({
   usePoeSchedule: port.usePoeSchedule,
   radius: {
@@ -58,12 +58,12 @@ const valuesFromBelow = (port: EthernetPort, { radiusServerPrimary }: PortAccess
   },
 });
 
-/** After the return from a page below. */
+/** Updates the form when the user comes back from a sub-page. */
 export function showChangesFromBelow(form: PortForm, port: EthernetPort, settings: PortAccessControlSettings): void {
   form.patchValue(valuesFromBelow(port, settings));
 }
 
-/** All at once, since the form hands each change to the port. */
+/** Sets all values in one step, since each change of the form is copied to the port. */
 export function showPort(
   form: PortForm,
   port: EthernetPort,
@@ -82,7 +82,10 @@ export function showPort(
   });
 }
 
-/** How clients sign in stays as it is where the device offers no choice. */
+/**
+ * Copies the values of the form to the port. The authentication mode stays unchanged if the device doesn't let the user
+ * choose it.
+ */
 export function changePort(port: EthernetPort, form: PortForm, device: Device): void {
   const settings = form.getRawValue();
   port.setName(settings.name);

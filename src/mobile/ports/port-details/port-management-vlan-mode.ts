@@ -1,7 +1,7 @@
 import { type WiredNetwork } from '@common/networks/wired-network';
 import { type Port, type PortNetworkMappingValue } from '@common/ports/port';
 
-/** How the network that the devices are managed by leaves a port. */
+/** Whether a port sends the traffic of the management network with or without a VLAN tag. */
 export enum PortManagementVlanMode {
   UNTAGGED = 'untagged',
   TAGGED = 'tagged',
@@ -16,7 +16,7 @@ export function getManagementVlanMode(port: Port, networks: readonly WiredNetwor
     : PortManagementVlanMode.UNTAGGED;
 }
 
-/** All networks pass, the management network as chosen. */
+/** The networks of a port that carries all networks, with the management network in the chosen mode. */
 export function getManagementVlanMapping(
   mode: PortManagementVlanMode,
   networks: readonly WiredNetwork[],

@@ -16,7 +16,7 @@ import { InventoryService } from '@mobile/site-services/inventory-service';
 import { NetworkService } from '@mobile/site-services/network-service';
 import { coveredWrite } from '../widgets/covered-write';
 
-/** Copies the traffic of a network or of some ports of a switch to one of its ports, until it is stopped. */
+/** Copies the traffic of a network or of some ports of a switch to another of its ports, until the user stops it. */
 @Component({
   selector: 'app-port-mirroring',
   imports: [SharedModule],
@@ -30,7 +30,7 @@ export class PortMirroringPage {
   protected readonly PortMirroringSource = PortMirroringSource;
   protected readonly MAX_SOURCE_MIRRORING_PORTS = PortMirroringConfig.MAX_SOURCE_MIRRORING_PORTS;
 
-  /** As they were when the page opened: what comes later doesn't change the choice under the user's hands. */
+  /** The record from the time when the page was opened, so that polls don't change the selection. */
   private readonly deviceEntity = this.inventoryService.getCurrentDeviceEntitySummary()!;
   protected readonly deviceStack = this.deviceEntity.isStack() ? this.deviceEntity : undefined;
   protected readonly entityPath = inject(InventoryNavigationService).getDeviceEntityDetailsPathFromDeviceEntity(
@@ -53,7 +53,7 @@ export class PortMirroringPage {
   protected readonly selectedDevice = signal(
     this.devices.findLast((device) => device.hasActivePortMirroring()) ?? this.devices.at(0),
   );
-  /** What is chosen, apart from whether mirroring runs. */
+  /** The user's selection. Whether mirroring runs is in `isMirroringEnabled`. */
   protected readonly portMirroringConfig = signal(this.createConfig());
   protected readonly isMirroringEnabled = signal(!!this.selectedDevice()?.hasActivePortMirroring());
   protected readonly wiredNetworkList = signal<WiredNetwork[]>([]);
@@ -108,7 +108,7 @@ export class PortMirroringPage {
     this.portMirroringConfig.update((config) => Object.assign(cloneOf(config), changes));
   }
 
-  /** Starts or stops mirroring. After a failure, the page shows what is in force as before. */
+  /** Starts or stops mirroring. After a failure, the page shows the previous state. */
   protected async saveChange(isEnabled: boolean): Promise<void> {
     const portMirroringConfig = Object.assign(cloneOf(this.portMirroringConfig()), { isEnabled });
     const hasSucceeded = await this.write(
@@ -121,7 +121,10 @@ export class PortMirroringPage {
     }
   }
 
-  /** What the switch does or did last; a port that can't take the traffic any more gives way to the first that can. */
+  /**
+   * The current or last settings of the switch. If the destination port can't be used any more, the first possible one
+   * is selected.
+   */
   private createConfig(): PortMirroringConfig {
     const device = this.selectedDevice();
     const config = cloneOf(device?.portMirroringConfig ?? new PortMirroringConfig());
@@ -133,7 +136,7 @@ export class PortMirroringPage {
     return config;
   }
 
-  /** Also in place of a network that is gone. */
+  /** Selects the first network if none is selected, or if the selected one has been deleted. */
   private chooseFirstNetwork(): void {
     const networks = this.wiredNetworkList();
     const { sourceNetworkId } = this.portMirroringConfig();

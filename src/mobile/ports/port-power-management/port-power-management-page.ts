@@ -22,7 +22,7 @@ const toRadioItem = (member: PoePowerManagementMode | PoePriority): RadioItem =>
   descriptiveLabel: member.getDescription(),
 });
 
-/** How a port gets its power. The page of the port saves it. */
+/** The power settings of a port. The changes are saved by the page of the port. */
 @Component({
   selector: 'app-port-power-management',
   imports: [SharedModule],
@@ -35,13 +35,15 @@ export class PortPowerManagementPage implements ViewWillEnter {
   private readonly scheduleSummaryService = inject(ScheduleSummaryService);
 
   protected readonly isUserAdministratorOnSite = inject(SelectedSiteService).isUserAdministratorOnSite();
-  /** The very port that its page edits. Set again after each change in it. */
+  /**
+   * The same object that the page of the port edits. Set again after each change in place, so that the view is updated.
+   */
   protected readonly port = signal(inject(PortManagementService).getEthernetPort()!, { equal: () => false });
   protected readonly portPath = inject(InventoryNavigationService).getDevicePortDetailsPath(
     inject(InventoryService).getCurrentDevice()!.id,
     this.port().portNumber,
   );
-  /** The page of the schedule may have changed it. */
+  /** Read each time the page is shown, since the page of the schedule may have changed it. */
   private readonly poeSchedule = whileShown(this.powerScheduleService.readPoeSchedule());
 
   protected readonly poePowerManagementModeRadioOptions = PoePowerManagementMode.members.map(toRadioItem);
@@ -51,7 +53,7 @@ export class PortPowerManagementPage implements ViewWillEnter {
     this.scheduleSummaryService.getSummaryOf(this.poeSchedule()?.schedule),
   );
 
-  /** The page of the schedule may have changed whether the port follows it. */
+  /** Updates the view: the page of the schedule may have changed whether the port follows it. */
   ionViewWillEnter(): void {
     this.change({});
   }

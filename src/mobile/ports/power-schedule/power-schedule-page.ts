@@ -19,8 +19,8 @@ import { SITE_ID } from '@mobile/site-services/site-id';
 import { EditedPowerSchedule } from './edited-power-schedule';
 
 /**
- * When the switches of the site power the ports that follow its schedule. Leaving the page saves; opened from a port, it
- * hands the schedule to the page of the port.
+ * Edits the PoE schedule of the site: when the ports that follow it have power. It is saved when the page is left. If
+ * the page was opened from a port, it passes the schedule on to the page of the port instead, which saves it.
  */
 @Component({
   selector: 'app-power-schedule',
@@ -47,12 +47,12 @@ export class PowerSchedulePage implements OnDestroy, ViewWillEnter, ViewWillLeav
     activeBetween: 'power-schedule.active-hours.text-between',
   };
 
-  /** That of the page which this one was opened from. Its own choice to follow the schedule is not saved yet. */
+  /** The port whose page opened this one. Its own "follow the schedule" setting may not be saved yet. */
   private readonly port = this.powerScheduleService.saveOnLeave
     ? undefined
     : inject(PortManagementService).getEthernetPort();
   private readonly deviceId = inject(InventoryService).getCurrentDevice()?.id;
-  /** Another page is on its way over this one. */
+  /** Whether a sub-page is being opened. */
   private isBeingCovered = false;
 
   constructor() {
@@ -80,7 +80,7 @@ export class PowerSchedulePage implements OnDestroy, ViewWillEnter, ViewWillLeav
 
   ngOnDestroy(): void {
     const poeSchedule = this.poeSchedule();
-    // A notification has led away from the page above this one.
+    // The user has left a sub-page by tapping on a notification, so this page didn't get the chance to save.
     if (this.isBeingCovered && !this.port && poeSchedule && this.isDaysValid()) {
       this.save(poeSchedule);
     }
@@ -108,7 +108,8 @@ export class PowerSchedulePage implements OnDestroy, ViewWillEnter, ViewWillLeav
 
   private save(poeSchedule: PoeSchedule): void {
     const { weekSchedule } = poeSchedule.schedule;
-    // The days are about to be set: until then, all ports that follow the schedule would be without power.
+    // If the user has just switched to a schedule by day, no day may be active yet. Saving that would cut the power of
+    // all ports that follow the schedule.
     if (!this.isBeingCovered || !weekSchedule.enabled || weekSchedule.isAnyDayActive()) {
       this.powerScheduleService.savePoeSchedule(poeSchedule);
       this.powerScheduleService.clear();

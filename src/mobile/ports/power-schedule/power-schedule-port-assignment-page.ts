@@ -7,7 +7,7 @@ import { InventoryService } from '@mobile/site-services/inventory-service';
 import { SITE_ID } from '@mobile/site-services/site-id';
 import { EditedPowerSchedule } from './edited-power-schedule';
 
-/** Which ports follow the schedule. The page of the schedule saves them. */
+/** Chooses the ports that follow the schedule. The changes are saved by the page of the schedule. */
 @Component({
   selector: 'app-power-schedule-port-assignment',
   imports: [SharedModule, SwitchChooserComponent],
@@ -18,7 +18,7 @@ export class PowerSchedulePortAssignmentPage {
   protected readonly powerSchedulePath = `${sitePath(inject(SITE_ID))}/inventory/power-schedule`;
 
   protected readonly poeSchedule = inject(EditedPowerSchedule).poeSchedule;
-  /** As they are now: a later answer doesn't close what the user has opened. */
+  /** Read once, so that polls don't close the entry that the user has opened. */
   protected readonly devices = this.inventoryService
     .getDeviceContainer()
     .getDeviceList()

@@ -12,7 +12,7 @@ import { SharedModule } from '@mobile/components/shared-module';
 import { SITE_ID } from '@mobile/site-services/site-id';
 import { EditedPowerSchedule } from './edited-power-schedule';
 
-/** The hours of one day. The page of the schedule saves them. */
+/** The hours of one day. The changes are saved by the page of the schedule. */
 @Component({
   selector: 'app-power-schedule-variable-day',
   imports: [ScheduleDayDetailsComponent, SharedModule],

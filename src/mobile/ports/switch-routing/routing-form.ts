@@ -9,7 +9,7 @@ import { Netmask } from '@common/vocabulary/netmask';
 
 const control = <Value>(value: Value) => new FormControl(value, { nonNullable: true });
 
-/** How the router reaches a network. An address counts, and is checked, only while it is a static one. */
+/** The form for the router's connection to a network. The address is validated only while it is a static one. */
 export function createRoutingForm(network: WiredNetwork, allNetworks: WiredNetwork[]) {
   const { isStatic, staticIpAddress, staticSubnetMask } = network.ipRoutingConfig;
   const form = new FormGroup({
@@ -38,7 +38,7 @@ export function createRoutingForm(network: WiredNetwork, allNetworks: WiredNetwo
   return form;
 }
 
-/** The network as the form has it. */
+/** A copy of the network with the values of the form. */
 export function withRouting(original: WiredNetwork, form: ReturnType<typeof createRoutingForm>): WiredNetwork {
   const network = original.clone();
   const { isRoutingEnabled, routingMode, staticIpAddress, staticSubnetMask } = form.getRawValue();

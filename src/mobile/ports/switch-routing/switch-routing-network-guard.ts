@@ -5,7 +5,10 @@ import { admitWith } from '@mobile/site-services/guards/admit-with';
 import { NetworkService } from '@mobile/site-services/network-service';
 import { SiteInjectorHolder } from '@mobile/site-services/site-injector-holder';
 
-/** Reads the networks anew for the page about one of them. The management network is always routed. */
+/**
+ * Reads the networks again before the page about one of them opens. The management network has no such page, since it
+ * is always routed.
+ */
 @Injectable({ providedIn: 'root' })
 export class SwitchRoutingNetworkGuard implements CanActivate {
   private readonly siteInjectorHolder = inject(SiteInjectorHolder);

@@ -21,10 +21,9 @@ import { SITE_ID } from '@mobile/site-services/site-id';
 import { coveredWrite } from '../widgets/covered-write';
 import { createRoutingForm, withRouting } from './routing-form';
 
-/** In milliseconds. */
-const OVERLAY_LIMIT = 15_000;
+const OVERLAY_LIMIT_MS = 15_000;
 
-/** Whether the router of the site reaches one wired network, and by which address. */
+/** Chooses whether the site's router is connected to a wired network, and with which address. */
 @Component({
   selector: 'app-switch-routing-network',
   imports: [SharedModule],
@@ -39,7 +38,7 @@ export class SwitchRoutingNetworkPage {
   private readonly wiredNetworkDataSource = inject(WiredNetworkDataSource);
   private readonly write = coveredWrite();
 
-  /** As the guard has just read it. */
+  /** The network that the guard has just read. */
   protected readonly wiredNetwork = this.findNetwork(inject(ActivatedRoute).snapshot.paramMap.get('wiredNetworkId'))!;
   protected readonly routerPath = `${inject(InventoryNavigationService).getDeviceEntityDetailsPathFromDeviceEntity(
     inject(InventoryService).getCurrentDeviceEntitySummary()!,
@@ -55,7 +54,7 @@ export class SwitchRoutingNetworkPage {
     value: this.translateService.instant(mask.getStr()) as string,
   }));
 
-  /** What the form makes of an untouched network is no change. */
+  /** The form may adjust some values by itself. They don't count as changes. */
   private readonly originalBody = bodyOf(withRouting(this.wiredNetwork, this.routingForm));
   private readonly editedNetwork = computed(() => {
     this.formEvents();
@@ -86,7 +85,7 @@ export class SwitchRoutingNetworkPage {
     const write = this.wiredNetworkDataSource
       .update(this.editedNetwork(), { siteId: this.siteId })
       .pipe(tap((network) => this.networkService.updateWiredNetwork(network)));
-    const hasSucceeded = await this.write(write, 'network-overview.text-configuring', OVERLAY_LIMIT);
+    const hasSucceeded = await this.write(write, 'network-overview.text-configuring', OVERLAY_LIMIT_MS);
     if (hasSucceeded !== undefined && this.isShown()) {
       await this.goBack(this.routerPath);
     }

@@ -13,7 +13,7 @@ import { InventoryNavigationService } from '@mobile/shell/inventory-navigation-s
 import { InventoryService } from '@mobile/site-services/inventory-service';
 import { NetworkService } from '@mobile/site-services/network-service';
 
-/** Makes a switch or stack the router between the networks of the site, and shows which of them it reaches. */
+/** Makes a switch or stack the router between the networks of the site, and shows which networks it is connected to. */
 @Component({
   selector: 'app-switch-routing',
   imports: [SharedModule],
@@ -29,10 +29,10 @@ export class SwitchRoutingPage {
   protected readonly entityPath = inject(InventoryNavigationService).getDeviceEntityDetailsPathFromDeviceEntity(
     this.deviceEntity()!,
   );
-  /** As the user has chosen it until the write is over, then as the cloud has it. */
+  /** The user's choice until the write is complete. */
   private readonly chosen = signal<{ isRouter: boolean } | undefined>(undefined);
   protected readonly isRouter = computed(() => !!(this.chosen() ?? this.deviceEntity())?.isRouter);
-  /** On its way to the cloud. */
+  /** The record that is being written. */
   private changedStack?: DeviceStack;
 
   private readonly latestNetworks = whileShown(inject(WiredNetworkDataSource).getPeriodicallyNonNull());
@@ -40,7 +40,7 @@ export class SwitchRoutingPage {
     (this.latestNetworks()?.getNetworks() ?? this.networkService.getWiredNetworkList()).filter(({ active }) => active),
   );
   private readonly routerChanges = new Subject<boolean>();
-  /** A new router takes a while until it has its addresses. */
+  /** True for a while after the router was switched on, since it gets its addresses only then. */
   private readonly updateInProgress = toSignal(
     this.routerChanges.pipe(
       switchMap((isRouter) =>
@@ -68,7 +68,7 @@ export class SwitchRoutingPage {
     return network.ipRoutingState ? 'routing.routable-label' : 'routing.no-ip-address-message';
   }
 
-  /** "10.1.2.1/24" */
+  /** The router's address in the network, such as "10.1.2.1/24". */
   protected getRoutingIpSubnetStr(network: WiredNetwork): string {
     return (this.isRoutingEnabled(network) && network.ipRoutingState?.getStr()) || '';
   }
@@ -92,7 +92,8 @@ export class SwitchRoutingPage {
     if (!entity.isStack()) {
       return isRouter ? inventoryDataSource.setAsRouter(entity) : inventoryDataSource.unsetAsRouter(entity);
     }
-    // Going back to what was there before is a change, too, while the one before is still on its way.
+    // Compares with the write that is under way. Otherwise, switching back to the previous value would look like no
+    // change.
     const changed = Object.assign((this.changedStack ?? entity).clone(), { isRouter });
     this.changedStack = changed;
     return this.inventoryService.updateDeviceStack(changed).pipe(

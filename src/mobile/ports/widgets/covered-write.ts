@@ -6,8 +6,9 @@ import { watchShown } from '@mobile/components/while-shown';
 import { LoadingSpinnerService } from '@mobile/shell/loading-spinner-service';
 
 /**
- * Writes under the loading overlay, for `limit` milliseconds at most, or until a notification has led the user to another
- * page. Answers whether it succeeded, or nothing when there was nothing to wait for.
+ * Returns a function that runs a write under the loading sign. The sign closes after `limit` milliseconds, or when a
+ * notification opens another page. The function answers whether the write has succeeded, or `undefined` if it completed
+ * without a value.
  */
 export function coveredWrite(): (
   write: Observable<unknown>,
@@ -23,13 +24,13 @@ export function coveredWrite(): (
     const hasSucceeded = await lastValueFrom(
       write.pipe(
         map(() => true),
-        // Told already, and read before the page changes.
+        // The user has been told. The delay lets them read it before the page changes.
         catchError(() => timer(AbstractNotificationDisplay.DATA_REFRESH_DELAY).pipe(map(() => false))),
         defaultIfEmpty(undefined),
       ),
     );
     uncovering.unsubscribe();
-    // The page that is shown by now may have an overlay of its own.
+    // The page that is on screen now may show a loading sign of its own.
     if (isShown.value) {
       await loadingSpinner.dismiss();
     }

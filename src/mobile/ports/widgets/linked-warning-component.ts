@@ -3,7 +3,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { type InlineLink, InlineLinksDirective } from '@mobile/components/inline-links-directive';
 import { SharedModule } from '@mobile/components/shared-module';
 
-/** A sentence with a link in it, such as the name of a device. */
+/** A text with one link in it, such as the name of a device. */
 @Component({
   selector: 'app-linked-warning',
   imports: [InlineLinksDirective, SharedModule],
@@ -19,9 +19,9 @@ import { SharedModule } from '@mobile/components/shared-module';
   `,
 })
 export class LinkedWarningComponent {
-  /** Of the texts ".before" and ".after" the link. */
+  /** The group of the texts before and after the link: ".before" and ".after". */
   readonly textKey = input.required<string>();
-  /** A name, or a translation key. */
+  /** The text of the link: a name or a translation key. */
   readonly link = input.required<string>();
   readonly linkId = input('');
   readonly iconType = input('info');
@@ -31,7 +31,7 @@ export class LinkedWarningComponent {
 
   protected readonly text = computed(() => {
     const after = this.translate(`${this.textKey()}.after`);
-    // Only a word stands apart from the link.
+    // Separates words from the link by a blank, but not punctuation or Asian characters.
     const gap = /^\p{Script=Latin}/u.test(after) ? ' ' : '';
     return `${this.translate(`${this.textKey()}.before`)} {{link}}${gap}${after}`;
   });

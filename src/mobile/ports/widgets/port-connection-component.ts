@@ -8,7 +8,7 @@ import { InventoryNavigationService } from '@mobile/shell/inventory-navigation-s
 import { InventoryService } from '@mobile/site-services/inventory-service';
 import { LinkedWarningComponent } from './linked-warning-component';
 
-/** What hangs on a port or link aggregation: another device of the site, the way to the cloud, or both. */
+/** Shows what is connected to a port or link aggregation: another device of the site, the uplink, or both. */
 @Component({
   selector: 'app-port-connection',
   imports: [LinkedWarningComponent, SharedModule],
@@ -38,10 +38,10 @@ export class PortConnectionComponent {
   readonly port = input.required<EthernetPort | TrunkPort>();
   /** The group of the page's texts. */
   readonly textKey = input.required<string>();
-  /** The device restarts when the uplink is changed. */
+  /** Whether the device restarts when the settings of the uplink are changed. */
   readonly mayRestart = input(false, { transform: booleanAttribute });
 
-  /** Asked before the user is led back to the page that this one was opened from. */
+  /** Called before another page opens. It can ask the user and refuse. */
   readonly isAllowedToLeave = input.required<() => Promise<boolean>>();
 
   private readonly inventoryFormatterService = inject(InventoryFormatterService);
@@ -53,7 +53,7 @@ export class PortConnectionComponent {
     this.port().isUplink ? 'uplink-port-and-device-connected-warning' : 'device-connected-warning',
   );
 
-  /** A member of the same stack goes without its name. */
+  /** For a device in the same stack, the name of the stack is left out. */
   protected readonly deviceName = computed(() => {
     const stack = this.inventoryService.getCurrentDeviceStack();
     const isInSameStack = !!stack?.findMember(this.port().directlyConnectedDeviceId ?? undefined);

@@ -7,7 +7,7 @@ import { CheckboxAlign } from '@mobile/components/forms/checkbox-block-component
 import { provideValueAccessor } from '@mobile/components/forms/value-accessor-base';
 import { SharedModule } from '@mobile/components/shared-module';
 
-/** The networks of a port or link aggregation, as a form control. */
+/** A form control that chooses the networks of a port or link aggregation. */
 @Component({
   selector: 'app-port-network-mapping',
   imports: [SharedModule],
@@ -26,7 +26,7 @@ export class PortNetworkMappingComponent extends PortNetworkMappingBase implemen
   readonly isGatewayDevice = input(false, { transform: booleanAttribute });
   readonly isVoiceSupported = input(false, { transform: booleanAttribute });
   readonly readonly = input(false, { transform: booleanAttribute });
-  /** What is wrong with the choice, and what else is to be known of it: translation keys. */
+  /** Translation keys for an error and for a hint. */
   readonly errorMsg = input('');
   readonly warning = input('');
 
