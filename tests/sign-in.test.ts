@@ -58,3 +58,15 @@ test('who leaves the page during the sign-in is not taken into the app', async (
   await app.goBack();
   await expect(app.shown.getByRole('button', { name: 'Sign in' })).toBeEnabled();
 });
+
+test('a code for the recovery address that nobody could be asked for is told', async ({ app, page }) => {
+  await page.clock.install();
+  await page.route('**/mfa/lost', () => 'no answer');
+  await app.trySignIn('mfa', demoPassword);
+  await app.shown.getByText('recovery email address').click();
+  await app.shown.getByLabel('Recovery email address').fill('spare@example.com');
+  await app.shown.getByRole('button', { name: 'Send one-time password' }).click();
+  await expect(app.shown.getByText('Enter the one-time password sent')).toBeVisible();
+  await page.clock.runFor(20_000);
+  await expect(page.getByText('Failed to execute the operation.')).toBeVisible();
+});

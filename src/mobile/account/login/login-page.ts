@@ -9,6 +9,7 @@ import { fromControl } from '@mobile/components/forms/from-control';
 import { CustomValidators } from '@common/validation/custom-validators';
 import { NotificationSeverity } from '@common/session/abstract-notification-display';
 import { ConnectivityStatus } from '@common/session/abstract-connectivity-service';
+import { isUnanswered } from '@common/session/connectivity-issue-service';
 import { SecurityService } from '@common/session/security-service';
 import { SSOError } from '@common/session/sso-error';
 import { FormDirective } from '@mobile/components/forms/form-directive';
@@ -191,7 +192,7 @@ export class LoginPage implements ViewWillEnter, ViewWillLeave {
       void this.navController.navigateForward('/one-time-password');
       return;
     }
-    if (kind === SSOError.HTTP_STATUS_NO_RESPONSE) {
+    if (isUnanswered(error)) {
       this.connectivityService.verifyHealthStatus();
     }
     this.errorMessage.set(this.securityService.translatedSSOErrorStr(error) ?? '');

@@ -3,10 +3,9 @@ import { FormControl } from '@angular/forms';
 import { NavController } from '@ionic/angular/nav-controller';
 import { fromControl } from '@mobile/components/forms/from-control';
 import { CustomValidators } from '@common/validation/custom-validators';
+import { ConnectivityIssueService, isUnanswered } from '@common/session/connectivity-issue-service';
 import { SecurityService } from '@common/session/security-service';
-import { SSOError } from '@common/session/sso-error';
 import { SharedModule } from '@mobile/components/shared-module';
-import { ConnectivityService } from '@mobile/shell/connectivity-service';
 import { LoginService } from '../login-service';
 
 /** Sends a one-time password to the recovery address of a user who has lost the authenticator app. */
@@ -16,7 +15,7 @@ import { LoginService } from '../login-service';
   templateUrl: './recovery-email-page.html',
 })
 export class RecoveryEmailPage {
-  private readonly connectivityService = inject(ConnectivityService);
+  private readonly connectivityIssueService = inject(ConnectivityIssueService);
   private readonly loginService = inject(LoginService);
   private readonly navController = inject(NavController);
   private readonly securityService = inject(SecurityService);
@@ -41,8 +40,8 @@ export class RecoveryEmailPage {
   sendCode(): void {
     this.securityService.mfaLost(this.loginService.username ?? '', this.email.value).subscribe({
       error: (error: unknown) => {
-        if (this.securityService.getSSOErrorEnumValue(error) === SSOError.HTTP_STATUS_NO_RESPONSE) {
-          this.connectivityService.verifyHealthStatus();
+        if (isUnanswered(error)) {
+          this.connectivityIssueService.handleActionError(error);
         }
       },
     });
