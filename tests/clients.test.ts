@@ -206,8 +206,7 @@ test('what another phone does to a client shows, but never in what is being type
   await rename('Sensor 2');
   await expect(field).toHaveValue('Cold store');
 
-  // Nothing to save any more.
-  await field.fill('Sensor 2');
+  // It goes with the client, which is known for being watched only.
   const chooseAction = async (phone: App, action: string) => {
     await phone.shown.getByRole('button', { name: 'More actions' }).click();
     await phone.page.locator('ion-popover').getByText(action).click();

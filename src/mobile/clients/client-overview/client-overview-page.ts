@@ -154,8 +154,13 @@ export class ClientOverviewPage implements ViewWillLeave {
         this.perform(ClientAction.ADD_TO_WATCHLIST);
         break;
       case ClientOverviewAction.REMOVE_FROM_WATCHLIST:
-        // An offline client is known only while it is on the watchlist, so its page closes.
-        this.perform(ClientAction.REMOVE_FROM_WATCHLIST, () => !this.client().isOnline && this.close());
+        this.perform(ClientAction.REMOVE_FROM_WATCHLIST, () => {
+          // An offline client is known only while it is on the watchlist: its page closes, and no typed name is saved.
+          if (!this.client().isOnline) {
+            this.clientName.markAsPristine();
+            this.close();
+          }
+        });
         break;
     }
   }
