@@ -56,7 +56,11 @@ test('two ports work as one, until their link aggregation is deleted', async ({ 
   await expect(app.shown.getByText('Included networks')).toBeVisible();
 });
 
-test('what was saved and what was not is told when the cloud refuses one of two writes', async ({ app, page }) => {
+test('what was saved and what was not is told when the cloud refuses one of two writes', async ({
+  app,
+  errors,
+  page,
+}) => {
   await app.signIn();
   await app.openFromOutside(`${firstFloor}/ethernet-port/7`);
   await app.order('owner', { path: '/portAccessControlSettings$', method: 'PUT', status: 400 });
@@ -67,6 +71,7 @@ test('what was saved and what was not is told when the cloud refuses one of two 
   await typeInto(app.shown.getByLabel('Port 7'), 'Drawing office');
   await app.shown.getByRole('button', { name: 'Done' }).click();
   await expect(page.getByText('The port was saved, but not the RADIUS settings.')).toBeVisible();
+  expect(errors.splice(0)).toHaveLength(1);
   await expect(page).not.toHaveURL(/ethernet-port/);
 
   await app.openFromOutside(`${firstFloor}/ethernet-port/7`);
@@ -145,11 +150,16 @@ test('a locked port lets another client in, then everybody', async ({ app, page 
   await expect(app.shown.getByText('Blocked')).toHaveCount(0);
 });
 
+/** Whenever one phone goes on, the cloud shows what the other one has done. */
 const open = async (phone: App, path: string) => {
   if (phone.page.url() === 'about:blank') await phone.signIn();
+  await phone.forward(5);
   await phone.openFromOutside(path);
 };
-const done = (phone: App) => phone.shown.getByRole('button', { name: 'Done' }).click();
+const done = async (phone: App) => {
+  await phone.forward(5);
+  await phone.shown.getByRole('button', { name: 'Done' }).click();
+};
 
 test('two phones change the same port, and neither undoes what the other does', async ({ app, otherPhone }) => {
   const port = `${firstFloor}/ethernet-port/30`;
