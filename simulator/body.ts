@@ -1,7 +1,10 @@
 import { isIPv4 } from 'node:net';
 import { Refusal } from './http.ts';
 
-/** Turns a value that a client sent into a typed one, or refuses the call. Without a name it is the whole body. */
+/**
+ * Returns a value from a request as a typed one, or refuses the call. `name` is used in the error message; without it,
+ * the value is the whole body.
+ */
 export type Check<T> = (value: unknown, name?: string) => T;
 
 function check<T>(expected: string, fits: (value: unknown) => value is T): Check<T> {
@@ -13,7 +16,7 @@ function check<T>(expected: string, fits: (value: unknown) => value is T): Check
 
 export const text = check('a text', (value) => typeof value === 'string');
 export const flag = check('true or false', (value) => typeof value === 'boolean');
-/** A number, also one that was typed and arrives as text. */
+/** A number. Also accepts a text with a number, as typed into a field. */
 export const number: Check<number> = (value, name) => {
   const sent = typeof value === 'string' && value.trim() !== '' ? Number(value) : value;
   if (typeof sent === 'number' && Number.isFinite(sent)) return sent;
@@ -26,7 +29,7 @@ export const vlanId: Check<number> = (value, name) => {
 };
 export const ipAddress = check('an IP address', (value): value is string => typeof value === 'string' && isIPv4(value));
 
-/** A MAC address as all records spell it. On the way in letter case and separators say nothing. */
+/** The usual spelling of a MAC address. Requests can use lower case and other separators. */
 export function spellMacAddress(sent: string): string {
   return sent.toUpperCase().replaceAll('-', ':');
 }
@@ -48,7 +51,7 @@ export function listOf<T>(element: Check<T>): Check<T[]> {
   };
 }
 
-/** An object whose members all are of one kind, whatever their names. */
+/** An object with any member names. All its values must be of one kind. */
 export function mapOf<T>(element: Check<T>): Check<Record<string, T>> {
   return (value, name = 'body') => {
     const entries = Object.entries(membersOf(value, name));
@@ -61,30 +64,30 @@ function membersOf(value: unknown, name: string): object {
   throw new Refusal(400, { error: `${name} must be an object` });
 }
 
-/** A member that may be missing. Null counts as missing. */
+/** A member that can be missing. Null counts as missing. */
 export function optional<T>(element: Check<T>): Check<T | undefined> {
   return (value, name) => (value === undefined || value === null ? undefined : element(value, name));
 }
 
-/** A member that null clears and that otherwise must be there. */
+/** A required member that can be null, to clear the stored value. */
 export function nullable<T>(element: Check<T>): Check<T | null> {
   return (value, name) => (value === null ? null : element(value, name));
 }
 
 type Value<C> = C extends Check<infer T> ? T : never;
-/** What `record` makes of these members. */
+/** The type of the object that `record` returns for these members. */
 export type Read<S> = { [K in keyof S as undefined extends Value<S[K]> ? never : K]: Value<S[K]> } & {
   [K in keyof S as undefined extends Value<S[K]> ? K : never]?: Value<S[K]>;
 };
 
-/** A member that may be missing and that null clears. */
+/** A member that can be missing, or null to clear the stored value. */
 export function clearable<T>(element: Check<T>): Check<T | null | undefined> {
   return (value, name) => (value === undefined ? undefined : nullable(element)(value, name));
 }
 
 /**
- * An object with these members; others are dropped. A member that was not sent is not there at all, so that the object
- * can be laid over a stored one.
+ * An object with these members. Others are dropped. Members that weren't sent are missing in the result, too, so that
+ * `Object.assign` can merge it into a stored object.
  */
 export function record<S extends Record<string, Check<unknown>>>(members: S): Check<Read<S>> {
   return (value, name = 'body') => {

@@ -1,4 +1,4 @@
-/** A number from 0 to 1 that looks random and is always the same for a text. */
+/** A number from 0 to 1 that looks random, but is always the same for the same text. */
 export function chance(text: string): number {
   let hash = 2166136261;
   for (let index = 0; index < text.length; index++) {

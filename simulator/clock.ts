@@ -4,8 +4,8 @@ interface Due {
 }
 
 /**
- * The time of one world, in whole seconds since 1970. It stands still while a request is answered, and moves on between
- * requests, when everything that has fallen due happens in its order. Tests can put it forward.
+ * The time of one world, in whole seconds since 1970. It stands still while a request is answered. Before the next
+ * request, all planned actions that are due by then run in their order. Tests can move the time forward.
  */
 export class Clock {
   private time = Math.floor(Date.now() / 1000);
@@ -16,7 +16,9 @@ export class Clock {
     return this.time;
   }
 
-  /** Does something once that many seconds have passed. There is no way to take it back: look whether it still applies. */
+  /**
+   * Runs the action after that many seconds. It can't be cancelled, so the action must check whether it still applies.
+   */
   after(seconds: number, action: () => void): void {
     this.agenda.push({ time: this.time + seconds, action });
   }

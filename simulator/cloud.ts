@@ -4,7 +4,7 @@ import { Orders } from './orders.ts';
 import { SignOn } from './sign-on/sign-on.ts';
 import { World } from './world.ts';
 
-/** Everything that one running simulator keeps. */
+/** All data of a running simulator. */
 export class Cloud {
   readonly orders = new Orders();
   readonly mailbox: Mailbox;
@@ -15,7 +15,10 @@ export class Cloud {
     this.mailbox = new Mailbox(tell);
   }
 
-  /** The world of an address: the part between "+" and "@" names it, and addresses without one share a world. */
+  /**
+   * The world of an e-mail address, named by the part between "+" and "@". All addresses without that part share a
+   * world.
+   */
   worldOf(email: string): World {
     const tag = /\+([^@]*)@/.exec(email)?.[1].toLowerCase() ?? '';
     const world = this.worlds.get(tag) ?? new World(tag);

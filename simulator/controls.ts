@@ -1,7 +1,7 @@
 import { number, read, text } from './body.ts';
 import type { Call, Route } from './route.ts';
 
-/** The calls by which tests and desks steer the simulator. README.md tells what they do. */
+/** The calls that control the simulator, for tests and manual use. README.md describes them. */
 export const controls: Route<Call>[] = [
   { method: 'POST', path: 'simulator/faults', answer: ({ cloud, body }) => cloud.orders.add(body) },
   {

@@ -4,12 +4,12 @@ import type { Member, Provider } from './sites/state/members.ts';
 
 interface DemoAccount extends Partial<Account> {
   email: string;
-  /** For the list that is printed at the start. */
+  /** What the account is good for. Printed when the simulator starts. */
   shows: string;
 }
 
 interface DemoSite extends SiteStart {
-  /** The names before "@example.com". The first administrator is the primary account. */
+  /** The e-mail addresses without "@example.com". The first administrator is the primary account. */
   members: [name: string, role: Member['role'], state?: Partial<Member>][];
 }
 

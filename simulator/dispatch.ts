@@ -31,7 +31,7 @@ const allSiteRoutes = [
   ...guestPortalSettings,
 ];
 
-/** Carries out a call and gives its true answer. */
+/** Runs a call and returns its reply, without ordered faults. */
 export function answer(cloud: Cloud, received: Received): Reply {
   const [area, ...path] = received.segments;
   if (area === 'api' || area === 'public' || area === 'health') checkVersion(received);
@@ -52,7 +52,7 @@ export function answer(cloud: Cloud, received: Received): Reply {
   return isRead ? world.lag.read(`${account.email} ${received.address}`, carryOut) : world.lag.write(carryOut);
 }
 
-/** Whose call this is. Tests and the gallery put the header on calls that carry no token. */
+/** The address of the account that makes the call. Tests and the gallery send it in a header if they have no token. */
 export function callerOf(cloud: Cloud, received: Received): string | undefined {
   return signedInAddress(cloud, received) ?? received.headers['x-simulator-account']?.toString();
 }
@@ -63,7 +63,7 @@ function signedInAddress(cloud: Cloud, { headers }: Received): string | undefine
 }
 
 function checkVersion({ segments, headers }: Received): void {
-  // An app of another version must be able to ask whether it is still served.
+  // An app of any version must be able to ask whether it is still supported.
   if (segments.join('/') === 'public/portalManager') return;
   if (headers['x-zyn-api-version'] === String(apiVersion)) return;
   throw new Refusal(400, { error: `X-ZYN-API-VERSION must be ${apiVersion}` });
@@ -80,7 +80,7 @@ function run<C extends Call>(routes: Route<C>[], call: C, segments: string[]): R
   throw new Refusal(404, { error: 'no such call' });
 }
 
-/** The values of the `:name` segments when the path fits, else nothing. */
+/** Returns the values of the `:name` segments if the path matches the pattern, otherwise undefined. */
 function matchPath(pattern: string, segments: string[]): Record<string, string> | undefined {
   const expected = pattern.split('/');
   if (expected.length !== segments.length) return undefined;

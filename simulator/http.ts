@@ -2,10 +2,10 @@ import type { IncomingHttpHeaders } from 'node:http';
 
 export type Method = 'GET' | 'POST' | 'PUT' | 'DELETE';
 
-/** A request as it came in. */
+/** A request as it was received. */
 export interface Received {
   method: Method;
-  /** Path and query as they were sent. */
+  /** The path and query as they were sent. */
   address: string;
   /** The parts of the path, decoded. */
   segments: string[];
@@ -15,7 +15,7 @@ export interface Received {
   body: unknown;
 }
 
-/** An answer that is more than a record. */
+/** A reply with a status and headers of its own. */
 export class Reply {
   readonly status: number;
   readonly body: unknown;
@@ -39,7 +39,7 @@ export class Refusal extends Error {
   }
 }
 
-/** What a call names, if it exists. Otherwise the call is refused. */
+/** Returns the value if it exists. Otherwise refuses the call with 404. */
 export function existing<T>(thing: T | undefined): T {
   if (thing === undefined) throw new Refusal(404);
   return thing;

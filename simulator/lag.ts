@@ -1,17 +1,20 @@
 import { Reply } from './http.ts';
 
 interface Past {
-  /** When it ended, in milliseconds. */
+  /** When this state was replaced, in milliseconds. */
   end: number;
   answers: Map<string, Reply>;
 }
 
-/** Has reads show writes only some time later, as a cloud of many computers does. */
+/** Shows writes to later reads only after a delay, as a cloud of many computers does. */
 export class Lag {
   /** In milliseconds. */
   duration = 0;
   private past: Past[] = [];
-  /** How to answer what was asked since the lag was ordered. */
+  /**
+   * The calls read since the delay was ordered. Before each write, their answers are kept, to be shown during the
+   * delay.
+   */
   private readonly reads = new Map<string, () => Reply>();
 
   read(address: string, answer: () => Reply): Reply {
@@ -29,12 +32,12 @@ export class Lag {
     return reply;
   }
 
-  /** What was written that long ago, or longer, shows from now on. */
+  /** Moves the time forward: writes that are older than the delay then become visible. */
   forward(seconds: number): void {
     this.past = this.past.map(({ end, answers }) => ({ end: end - seconds * 1000, answers }));
   }
 
-  /** A copy, since a reply may hold what the site goes on changing. */
+  /** Copies the reply, since it may contain objects that change later. */
   private keep(address: string, answer: () => Reply): [string, Reply][] {
     try {
       const { status, body, headers } = answer();

@@ -13,7 +13,7 @@ export class Mailbox {
   private readonly mails: Mail[] = [];
   private readonly links = new Map<string, (request: Received) => string>();
 
-  /** `tell` is given each e-mail as a line of text. */
+  /** `tell` is called with each e-mail as a line of text. */
   constructor(tell: (line: string) => void) {
     this.tell = tell;
   }
@@ -23,7 +23,10 @@ export class Mailbox {
     this.tell(`E-mail to ${to}: ${subject}. ${text}`);
   }
 
-  /** A link for a mail. Following it does what is given and shows the HTML that comes back; a form in it is sent here. */
+  /**
+   * Returns a link for an e-mail. When it is opened, `follow` runs and returns the HTML page. Forms on that page are
+   * sent to the same address.
+   */
   link({ headers }: Received, follow: (request: Received) => string): string {
     const id = randomUUID();
     this.links.set(id, follow);

@@ -1,4 +1,4 @@
-// Prints the current one-time password of a demo account, or of a key that the app showed:
+// Prints the current one-time password of a demo account, or for a key that the app has shown:
 //   npx node simulator/one-time-password.ts mfa@example.com
 import { demoAccounts } from './demo-accounts.ts';
 import { oneTimePassword } from './sign-on/one-time-password.ts';

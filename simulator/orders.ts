@@ -9,7 +9,7 @@ const pattern: Check<RegExp> = (value, name) => {
   }
 };
 
-/** What shall happen to the next calls that fit it. README.md tells what each member does. */
+/** A fault or delay for the next matching calls. README.md describes the members. */
 const order = record({
   account: optional(text),
   method: optional(text),
@@ -23,7 +23,7 @@ const order = record({
 });
 type Order = ReturnType<typeof order>;
 
-/** Faults and delays ordered for single calls of one account. */
+/** The faults and delays that have been ordered for calls. */
 export class Orders {
   private orders: Order[] = [];
 
@@ -31,12 +31,12 @@ export class Orders {
     this.orders.push(order(body));
   }
 
-  /** Takes back every order of the account, or those for everybody. */
+  /** Cancels all orders for an account. Without an account, cancels the orders for all accounts. */
   clear(account: string | undefined): void {
     this.orders = this.orders.filter((each) => each.account !== account);
   }
 
-  /** The order for this call, which counts as one time. */
+  /** Returns the order for this call, and counts the call. */
   take(account: string | undefined, { method, address }: Received): Order | undefined {
     const fitting = this.orders.find(
       (each) =>

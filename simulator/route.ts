@@ -20,13 +20,13 @@ export interface SiteCall extends AccountCall {
 }
 
 /**
- * One call of the cloud. What `answer` returns is sent as JSON, nothing as `{}`; a `Refusal` that it throws becomes the
- * answer.
+ * A call that the simulator answers. The value that `answer` returns is sent as JSON, or `{}` if there is none. If it
+ * throws a `Refusal`, that is the reply.
  */
 export interface Route<C extends Call> {
   method: Method;
   path: string;
-  /** The value of `?action=`; a route without it serves calls without it only. */
+  /** The value of `?action=`. A route without it answers only calls without that parameter. */
   action?: string;
   answer(call: C): unknown;
 }

@@ -15,8 +15,8 @@ const crossOrigin = {
 const greatestBody = 1_000_000;
 
 /**
- * The whole cloud: REST, health and sign-on answer on one port, told apart by their paths. `tell` is given the e-mails
- * that it would send.
+ * The whole cloud on one port: REST, health and sign-on differ by their paths. `tell` is called with each e-mail that
+ * the cloud would send.
  */
 export function createSimulator(tell: (line: string) => void = () => {}): Server {
   const cloud = new Cloud(tell);
@@ -26,7 +26,8 @@ export function createSimulator(tell: (line: string) => void = () => {}): Server
       else send(response, replyTo(error, request));
     });
   });
-  // Longer than the app's polls are apart: a connection closed just as the next poll sets out would look like a failure.
+  // Longer than the time between two polls of the app. Otherwise, a connection could be closed just when the next poll
+  // starts, which then fails.
   server.keepAliveTimeout = 60_000;
   return server;
 }
@@ -71,7 +72,7 @@ async function readText(request: IncomingMessage): Promise<string> {
   let length = 0;
   for await (const chunk of request as AsyncIterable<Buffer>) {
     length += chunk.length;
-    // What comes after the limit is read and dropped, so that the refusal reaches the client.
+    // The rest of a body that is too large is read but dropped. Otherwise, the client wouldn't get the reply.
     if (length <= greatestBody) chunks.push(chunk);
   }
   if (length > greatestBody) throw new Refusal(413);

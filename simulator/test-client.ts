@@ -8,12 +8,12 @@ import { registeredApp } from './sign-on/registered-app.ts';
 
 export interface Answer {
   status: number;
-  /** The parsed JSON, as loose as a test needs it. */
+  /** The parsed JSON. Untyped, to keep the tests short. */
   // eslint-disable-next-line @typescript-eslint/no-explicit-any
   body: any;
 }
 
-/** A simulator of its own on a free port for the tests of one file. */
+/** Starts a simulator on a free port for the tests of one file. */
 export class TestCloud {
   private readonly server = createSimulator();
 
@@ -50,7 +50,7 @@ export class TestCloud {
     return (await this.send('GET', `simulator/mails?to=${encodeURIComponent(address)}`)).body.elements;
   }
 
-  /** Signs in as the app does. A tag of its own (`owner+rename@example.com`) gives a test a world of its own. */
+  /** Signs in as the app does. An address with a tag (`owner+rename@example.com`) has a world of its own. */
   async signIn(email: string, password = demoPassword): Promise<SignedIn> {
     const verifier = 'v'.repeat(75);
     const client = { client_id: registeredApp.clientId, redirect_uri: registeredApp.redirectUri };
@@ -93,7 +93,7 @@ export class SignedIn {
     return this.cloud.send(method, `api/${path}`, body, { authorization: `Bearer ${this.tokens.access_token}` });
   }
 
-  /** Puts the time of this account's world forward. */
+  /** Moves the time of this account's world forward. */
   async forward(seconds: number): Promise<void> {
     await this.cloud.send('POST', 'simulator/clock', { account: this.email, seconds });
   }

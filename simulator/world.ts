@@ -8,18 +8,18 @@ import { openSite } from './sites/rules/life.ts';
 import type { Site } from './sites/site.ts';
 import type { Member } from './sites/state/members.ts';
 
-/** A whole cloud: accounts, their sites and a time of its own. Two worlds know nothing of each other. */
+/** A whole cloud with its accounts, its sites and its own time. Worlds don't affect each other. */
 export class World {
   readonly clock = new Clock();
   readonly lag = new Lag();
   readonly sites = new Map<string, Site>();
-  /** Devices that belong to no site. */
+  /** The devices that don't belong to a site. */
   readonly freeDevices: Set<FreeDevice>;
   /** The devices that were proposed for a new site, by the proposal's id. */
   readonly potentialSites = new Map<string, FreeDevice[]>();
   /** By address in lower case. */
   private readonly accounts = new Map<string, Account>();
-  /** Stands in the addresses of this world: `owner+tag@example.com`. */
+  /** The tag in the addresses of this world, as in `owner+tag@example.com`. */
   private readonly tag: string;
   private readonly startedSites = new Set<string>();
 
@@ -40,7 +40,7 @@ export class World {
     this.accounts.set(account.email.toLowerCase(), account);
   }
 
-  /** Deletes an account, also from its sites. */
+  /** Deletes an account and removes it from its sites. */
   remove(account: Account): void {
     this.accounts.delete(account.email.toLowerCase());
     for (const site of this.sitesOf(account)) {
@@ -49,25 +49,28 @@ export class World {
     }
   }
 
-  /** The sites on which this account has a place. */
+  /** The sites that this account has access to. */
   sitesOf(account: Account): Site[] {
     return [...this.sites.values()].filter((site) => site.memberOf(account.email));
   }
 
-  /** The site that a call of this account names. */
+  /** The site that a call of this account is about. */
   siteOf(account: Account, id: string): Site {
     const site = existing(this.sites.get(id));
     if (!site.memberOf(account.email)) throw new Refusal(403);
     return site;
   }
 
-  /** Called when somebody signs in: accepts invitations, and makes the account's demo sites the first time. */
+  /**
+   * Called when a user signs in. Accepts the user's invitations, and creates the demo sites of the account the first
+   * time.
+   */
   arrive(account: Account): void {
     for (const demo of demoSites) {
       const members = demo.members.map(([name, role, state]): Member => {
         return { email: this.addressHere(`${name}@example.com`), role, isActivated: true, isLocked: false, ...state };
       });
-      // Made when somebody first needs it, so that a new world costs little.
+      // Created only when it is needed, so that new worlds are fast.
       if (this.startedSites.has(demo.id) || !members.some((member) => member.email === account.email)) continue;
       this.startedSites.add(demo.id);
       const site = openSite(this.clock, this.freeDevices, demo);

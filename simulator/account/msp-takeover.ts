@@ -8,7 +8,7 @@ import { userRecord } from './users.ts';
 
 const alertIdOf = (takeover: Takeover) => `alert-${takeover.id}`;
 
-/** Only sites that the account administers and that nobody manages yet can be handed over. */
+/** The sites that the account can hand over: it must be an administrator, and the site must have no provider yet. */
 function sitesToHandOver({ world, account }: AccountCall): Site[] {
   return world
     .sitesOf(account)

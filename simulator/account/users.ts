@@ -28,7 +28,7 @@ export function userRecord(account: Account) {
   };
 }
 
-/** Takes over the members that were sent. */
+/** Changes the members of the account that were sent. */
 function change({ account, body }: AccountCall) {
   const sent = read(body, {
     isMfaEnabled: optional(flag),

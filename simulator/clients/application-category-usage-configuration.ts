@@ -3,7 +3,7 @@ import type { Route, SiteCall } from '../route.ts';
 
 const path = 'applicationCategoryUsageConfiguration';
 
-/** Whether the app shows categories. The figures are the same with and without them. */
+/** Whether the app shows application categories. The setting doesn't change the figures. */
 export const applicationCategoryUsageConfiguration: Route<SiteCall>[] = [
   {
     method: 'GET',

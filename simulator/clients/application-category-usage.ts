@@ -7,7 +7,7 @@ import type { Site } from '../sites/site.ts';
 import type { Client } from './state/clients.ts';
 import { type Amount, isBlockable, sumOf, topApplications } from './state/traffic.ts';
 
-/** What these clients have moved together, by category. */
+/** The total traffic of these clients by category. */
 export function usageByCategory(clients: Client[]): Map<ApiApplicationCategory, Amount> {
   const sums = new Map<ApiApplicationCategory, Amount>();
   for (const [category, amount] of clients.flatMap(({ traffic }) => traffic.byCategory)) {
@@ -18,7 +18,7 @@ export function usageByCategory(clients: Client[]): Map<ApiApplicationCategory, 
 
 function elementsOf(clients: Client[], network?: WirelessNetwork) {
   const usage = usageByCategory(clients);
-  // What is blocked stays in the list when nothing is moved any more, so that it can be allowed again.
+  // Blocked categories stay in the list even without traffic, so that they can be allowed again.
   const categories = new Set([...usage.keys(), ...(network?.blockedCategories ?? [])]);
   return [...categories].map((applicationCategory) => {
     const { downstream, upstream } = usage.get(applicationCategory) ?? { downstream: 0, upstream: 0 };

@@ -23,7 +23,7 @@ import { commonStandard, linkRates } from './state/wireless-standards.ts';
 
 const noiseInDbm = -95;
 
-/** One connection's traffic, as a whole and by category. */
+/** The traffic of one connection: the total, and by category. */
 function usageMembers(site: Site, client: Client, connections = 1) {
   return {
     ...trafficMembers(site, client, connections),
@@ -112,7 +112,7 @@ function detailsRecord(site: Site, client: Client) {
   };
 }
 
-/** A client that is neither online nor watched is gone. */
+/** Finds the client of a call. Only clients that are online or on the watchlist exist for the app. */
 function requireClient({ site, params }: SiteCall): Client {
   return existing(site.clients.shown.find(({ id }) => id === params.id));
 }

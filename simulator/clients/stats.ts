@@ -3,12 +3,12 @@ import type { Client } from './state/clients.ts';
 
 function clientsOn({ site, params }: SiteCall): Client[] {
   if (params.network === 'allNetworks') return site.clients.all;
-  // The app names a network by its SSID or by its id.
+  // The app sends either the SSID or the id of a network.
   const network = site.networks.wireless.find(({ id, networkName }) => [id, networkName].includes(params.network));
   return network ? site.clients.onWireless(network) : [];
 }
 
-/** The clients that have moved most in a category. */
+/** The clients with the most traffic in a category. */
 function ranking(call: SiteCall) {
   const wanted = call.query.get('appCategory') ?? 'allAppCategories';
   return clientsOn(call)

@@ -18,7 +18,7 @@ import { requireDevice } from './inventory.ts';
 import type { Device } from './state/device.ts';
 import type { Wiring } from './state/wiring.ts';
 
-/** A MAC address that a switch has learned. */
+/** An entry in the forwarding table of a switch. */
 interface Learned {
   macAddress: string;
   name: string;
@@ -46,7 +46,7 @@ function wiredNetworkOf(site: Site, client: Client): WiredNetwork {
   return network ? networks.carrierOf(network) : networks.management;
 }
 
-/** A device and everything that hangs on it. */
+/** The entries for a device and for everything that is connected through it. */
 function learnedBelow(site: Site, wiring: Wiring, device: Device): Learned[] {
   const clients = site.clients.online.filter(({ deviceId }) => deviceId === device.id);
   return [
@@ -73,7 +73,7 @@ function learnedAt(site: Site, wiring: Wiring, device: Device, port: Port): Lear
   ];
 }
 
-/** The entries of ports, or those of link aggregations under the numbers of these. */
+/** The entries of all ports or, with `isForTrunks`, those of all link aggregations. */
 function forwardingTable(site: Site, wiring: Wiring, device: Device, isForTrunks: boolean) {
   const entries = device.ports
     .filter((port) => (port.trunkNumber !== undefined) === isForTrunks && wiring.isLinkUp(device, port))
@@ -81,7 +81,7 @@ function forwardingTable(site: Site, wiring: Wiring, device: Device, isForTrunks
       const portNumber = port.trunkNumber ?? port.portNumber;
       return learnedAt(site, wiring, device, port).map((learned) => ({ portNumber, ...learned }));
     });
-  // The ports of a link aggregation have learned the same.
+  // The ports of a link aggregation have the same entries.
   return [...new Map(entries.map((entry) => [`${entry.portNumber} ${entry.macAddress}`, entry])).values()];
 }
 

@@ -18,7 +18,7 @@ import { capabilitiesOf } from './state/models.ts';
 import type { Stack } from './state/stack.ts';
 import type { Wiring } from './state/wiring.ts';
 
-/** What a stack is busy with, if one of its switches is. */
+/** A stack has one of these states as long as one of its switches has it. */
 const busy: ApiDeviceOperationalState[] = ['rebooting', 'updating', 'downloading', 'deleting', 'synchronizing'];
 
 export function stackRecord(site: Site, wiring: Wiring, stack: Stack) {
@@ -74,7 +74,7 @@ function entriesOf(site: Site, sent: ReturnType<typeof entry>[]): Entry[] {
   });
 }
 
-/** Takes over what the app writes back of a whole stack. */
+/** Changes a stack to the record that the app has written. */
 function change(site: Site, stack: Stack, body: unknown): void {
   const { devices } = site;
   const members = devices.membersOf(stack);
@@ -107,7 +107,7 @@ function change(site: Site, stack: Stack, body: unknown): void {
   followTroubles(site);
 }
 
-/** A command to one stack. */
+/** The route of a command to one stack. */
 function command(action: string, carryOut: (call: SiteCall, stack: Stack) => void): Route<SiteCall> {
   return {
     method: 'POST',

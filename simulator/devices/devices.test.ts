@@ -136,7 +136,7 @@ test('what hangs on a port that is switched off is lost until it is on again', a
     await owner.send('PUT', `${office}/inventory/${ground.id}`, {
       ethernetPorts: [{ portNumber: 6, userDeactivated }],
     });
-    // Two more access points hang on this one over the air.
+    // The other two access points are connected through this one, wirelessly.
     const { Terrace, 'Car park': carPark, 'Bicycle shed': shed } = await devicesOf(owner);
     return [Terrace, carPark, shed].map(({ status }) => status);
   };

@@ -66,7 +66,10 @@ function checkTrunks(site: Site, device: Device, sent: ReturnType<typeof portSet
   }
 }
 
-/** Takes over what the app writes back of a whole device. Nothing is changed before everything is known to be right. */
+/**
+ * Changes a device to the record that the app has written. Checks the whole record first, so that an invalid one
+ * changes nothing.
+ */
 function change(site: Site, device: Device, body: unknown): void {
   const own = settings(body);
   const sent = read(body, {
@@ -89,13 +92,13 @@ function change(site: Site, device: Device, body: unknown): void {
     if (network) site.networks.bind(network, device.id, isBoundToAP);
   }
   changePorts(device.ports, sent.ethernetPorts ?? []);
-  // Those of a stack are written with the stack.
+  // The link aggregations of a stack are written with the stack.
   if (!device.stackId) changeTrunks(device.trunks, sent.trunkPorts ?? []);
 
   if (hadJumboFrames !== device.isJumboFrameEnabled || (hasMoved && !isBridge(device))) site.devices.restart(device);
 }
 
-/** Takes the power off a port for a moment. What is powered by it restarts, and a fault is over. */
+/** Cuts the power of a port for a moment. The device at the port restarts, and errors of the port are cleared. */
 function powerCycle(site: Site, device: Device, portNumber: number): void {
   const index = device.ports.findIndex((each) => each.portNumber === portNumber);
   if (!factsOf(device.model).ports[index]?.isPoe) throw new Refusal(400, { error: 'a port without power' });
@@ -108,7 +111,7 @@ function powerCycle(site: Site, device: Device, portNumber: number): void {
   if (neighbour && wiring.powerRequestedAt(device, portNumber) > 0) site.devices.restart(neighbour);
 }
 
-/** The device that a call is about. */
+/** Finds the device of a call. */
 export function requireDevice({ site, params }: SiteCall): Device {
   return existing(site.devices.find(params.id));
 }
@@ -117,7 +120,7 @@ function answerWith(call: SiteCall, device: Device) {
   return deviceRecord(call.site, call.site.traceCables(), device);
 }
 
-/** A command to one device. */
+/** The route of a command to one device. */
 function command(action: string, carryOut: (call: SiteCall, device: Device) => void): Route<SiteCall> {
   return {
     method: 'POST',

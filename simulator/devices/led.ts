@@ -1,6 +1,6 @@
 import type { Route, SiteCall } from '../route.ts';
 
-/** The lights of a site are on as long as those of one device are. */
+/** The lights of a site count as on if those of one device are on. */
 export const led: Route<SiteCall>[] = [
   {
     method: 'GET',

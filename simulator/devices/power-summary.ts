@@ -5,7 +5,7 @@ import { factsOf } from './state/models.ts';
 
 const hour = 3600;
 
-/** What the switches of the site have given by PoE in the last day, hour by hour. */
+/** The PoE power that the switches of the site have provided in each hour of the last day. */
 function powerSummaryRecord(site: Site) {
   const wiring = site.traceCables();
   const { all } = site.devices;

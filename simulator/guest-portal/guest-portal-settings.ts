@@ -3,7 +3,7 @@ import { read } from '../body.ts';
 import type { Route, SiteCall } from '../route.ts';
 import { type GuestPortal, guestPortalMembers } from './state/guest-portal.ts';
 
-/** The sites that a social login needs, reachable without having passed the portal. */
+/** The domains that each social login needs. Guests can reach them before they have signed in. */
 const socialLoginDomainsMap: Record<ApiSocialLogin, string[]> = {
   facebook: ['facebook.com', 'fbcdn.net'],
   twitter: ['twitter.com', 'twimg.com'],

@@ -14,7 +14,7 @@ import {
 } from './state/connectivity-tests.ts';
 import { hopsTo, pingRecord, targetOf, verdictOn } from './state/test-targets.ts';
 
-/** The test of one device, for a stack that of one of its switches. */
+/** The test of a single device, which can be a member of a stack. */
 function testRecord({ devices, networks }: Site, test: ConnectivityTest, device: Device) {
   const { id, address, createdTime } = test;
   const common = { id, deviceId: device.id, address, createdTime };
@@ -24,7 +24,7 @@ function testRecord({ devices, networks }: Site, test: ConnectivityTest, device:
   const target = targetOf(address, device.id);
   const isName = !isIPv4(address);
   const isResolved = target.ipAddress !== undefined;
-  /** What is known of a step, once the test has come to it. */
+  /** The data of a step. Undefined until the test has reached it. */
   const part = (name: TestStep, details: (isDone: boolean) => object) => {
     if (testSteps.indexOf(name) > testSteps.indexOf(step)) return undefined;
     const isDone = name !== step;
@@ -50,7 +50,7 @@ function testRecord({ devices, networks }: Site, test: ConnectivityTest, device:
   };
 }
 
-/** The calls by which the app starts, watches and ends the tests of devices or those of stacks. */
+/** The routes that start, read and cancel connectivity tests, for devices or for stacks. */
 function testRoutes<T extends { id: string }>(
   resource: string,
   find: (site: Site, id: string) => T | undefined,
@@ -92,7 +92,7 @@ function testRoutes<T extends { id: string }>(
 
 export const connectivityTest = testRoutes('connectivityTest', ({ devices }, id) => devices.find(id), testRecord);
 
-/** Every switch of the stack runs the test. */
+/** All switches of the stack run the test. */
 export const stackConnectivityTest = testRoutes(
   'stackConnectivityTest',
   ({ devices }, id) => devices.findStack(id),

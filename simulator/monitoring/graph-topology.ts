@@ -18,8 +18,8 @@ interface Edge {
 type End = Pick<Device, 'id' | 'stackId'>;
 
 /**
- * The lines between devices, upper end first. The app draws a stack either as one node or as its switches, so what leads
- * into or out of a stack is there twice.
+ * The links between the devices, with the device closer to the Internet first. The app shows a stack as one node or as
+ * its switches, so links from and to a stack are contained for both.
  */
 class Edges {
   private readonly edges = new Map<string, Edge>();
@@ -40,7 +40,7 @@ class Edges {
   }
 }
 
-/** What a device hangs on. A switch that has lost its way out still hangs on its stack. */
+/** The next node towards the Internet. For a switch without a connection, this is its stack. */
 function upperEndOf({ devices }: Site, wiring: Wiring, device: Device): End {
   const { upper, portNumbers } = wiring.uplinkOf(device);
   const stack = devices.findStack(device.stackId);
@@ -64,7 +64,10 @@ function edgesOf(site: Site, wiring: Wiring, clients: WiredClient[]): Edge[] {
   return edges.all;
 }
 
-/** Switches of somebody else, with clients behind them. A picture of all clients would hide the network. */
+/**
+ * Switches outside the site with clients of their own. Other clients aren't in the topology, since there would be too
+ * many.
+ */
 function carriersOf({ clients, devices }: Site, wiring: Wiring): WiredClient[] {
   return clients.online
     .filter((client) => client.clientType === 'wired')

@@ -6,7 +6,7 @@ type Loose = Record<string, Answer['body']>;
 
 const cloud = new TestCloud();
 
-/** The nodes that the app reaches from the root when it leaves some out. */
+/** The nodes that can be reached from the root without the dropped ones. */
 function reachedFrom(nodes: Loose[], edges: Loose[], isDropped: (node: Loose) => boolean): string[] {
   const kept = nodes.filter((node) => !isDropped(node)).map(({ id }) => id);
   const reached = new Set([nodes[0].id]);
@@ -61,7 +61,7 @@ test('a stack is wired otherwise than it should be until somebody says that this
   assert.equal((await ofType('stackMiswired')).clearedTime, undefined);
 });
 
-/** Runs a test to its end. */
+/** Runs a test until it is complete. */
 async function diagnose(user: SignedIn, path: string, address: string) {
   const started = (await user.send('POST', `${path}?action=start`, { address })).body;
   const states = [started.state];

@@ -9,7 +9,7 @@ import {
   maxAllowedClients,
 } from './rules/allow-lists.ts';
 
-/** The calls of a resource whose records are allow lists. */
+/** The routes of a resource whose records are allow lists. */
 export function allowListRoutes(resource: string, placeOf: (call: SiteCall) => AllowListPlace): Route<SiteCall>[] {
   const path = `${resource}/:id`;
   const changeWith = (change: (call: SiteCall, place: AllowListPlace) => void) => (call: SiteCall) => {

@@ -2,7 +2,7 @@ import type { Route, SiteCall } from '../route.ts';
 import { accessPointsRecord } from './networks-summary.ts';
 import { newWirelessNetwork } from './state/templates.ts';
 
-/** What a new wireless network begins with in the editor. */
+/** The default settings of a new wireless network. */
 export const defaultNetworkSummary: Route<SiteCall>[] = [
   {
     method: 'GET',

@@ -2,7 +2,7 @@ import { portMappingsOf } from '../ports/rules/network-mapping.ts';
 import type { Route, SiteCall } from '../route.ts';
 import { newWiredNetwork } from './state/templates.ts';
 
-/** What a new wired network begins with in the editor. */
+/** The default settings of a new wired network. */
 export const defaultWiredNetwork: Route<SiteCall>[] = [
   {
     method: 'GET',

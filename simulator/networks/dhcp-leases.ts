@@ -5,7 +5,7 @@ import type { Route, SiteCall } from '../route.ts';
 import type { Site } from '../sites/site.ts';
 import type { DhcpScope, WiredNetwork } from './state/network.ts';
 
-/** An address with the client or device that has it. */
+/** A reserved or leased address, with the client or device that it belongs to. */
 function reservationRecord({ clients, devices }: Site, reservation: { macAddress: string; ipAddress: string }) {
   const client = clients.all.find(({ macAddress }) => macAddress === reservation.macAddress);
   if (client) return { ...reservation, clientType: client.clientType, clientId: client.id, clientName: client.name };
@@ -18,7 +18,7 @@ export function scopeRecord(site: Site, scope?: DhcpScope | null) {
   return scope && { ...scope, ipReservations: scope.ipReservations.map((each) => reservationRecord(site, each)) };
 }
 
-/** Who has an address of a wired network's own scope now. */
+/** The clients and devices that have an address from the range of a wired network. */
 function leasesOf(site: Site, network: WiredNetwork) {
   const { clients, devices, networks } = site;
   if (!networks.scopeOf(network)) return [];

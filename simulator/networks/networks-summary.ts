@@ -10,7 +10,7 @@ import { allowListPlaceOf, allowListRecord, allowListSettings, changeAllowLists 
 import { serviceSharing, sharedServicesMembers, shareServices } from './rules/shared-services.ts';
 import { hasAllowList, type WirelessNetwork, wirelessNetworkSettings } from './state/network.ts';
 
-/** The access points of the site and whether they broadcast the network. */
+/** The access points of the site, and whether they provide the network. */
 export function accessPointsRecord({ devices }: Site, network?: WirelessNetwork) {
   return devices.accessPoints.map((device) => ({
     isBoundToNetwork: !network?.silentDeviceIds.has(device.id),
@@ -51,7 +51,7 @@ function requireNetwork({ site, params }: SiteCall): WirelessNetwork {
   return existing(site.networks.findWireless(params.id));
 }
 
-/** Changes a network, or makes a new one. Nothing is changed before everything is known to be right. */
+/** Changes a network or creates a new one. Checks everything first, so that an invalid request changes nothing. */
 function write({ site, body }: SiteCall, changed?: WirelessNetwork) {
   const { networks } = site;
   const settings = wirelessNetworkSettings(body);

@@ -7,7 +7,7 @@ type Row = Answer['body'];
 const cloud = new TestCloud();
 const office = 'sites/office';
 
-/** The element of a list with that name, whatever the list calls it. */
+/** The element with that name. The member for the name depends on the resource. */
 async function named(who: SignedIn, resource: string, name: string) {
   const { elements } = await who.get(`${office}/${resource}`);
   return elements.find((each: Row) => [each.name, each.networkName, each.wiredNetworkName].includes(name));

@@ -4,10 +4,10 @@ import type { Site } from '../sites/site.ts';
 import type { Networks } from './state/networks.ts';
 import type { Subnet } from './state/subnet.ts';
 
-/** What the devices use among themselves. */
+/** The subnet that the devices use for their own purposes. */
 const defaultLocalDhcpSubnets: Subnet[] = [{ network: '192.168.1.0', netmask: '255.255.255.0' }];
 
-/** The management subnet, and once more for each device with its address, which is taken. */
+/** The management subnet, listed once for itself and once for the address of each device. */
 function managementSubnets(site: Site): Subnet[] {
   const { devices, networks } = site;
   const { network, netmask } = networks.subnetOf(networks.management);

@@ -1,7 +1,7 @@
 import { flag, read } from '../body.ts';
 import type { Route, SiteCall } from '../route.ts';
 
-/** Whether the networks of the site share services at all. */
+/** Whether the networks of the site can share services. */
 export const sharedServicesConfiguration: Route<SiteCall>[] = [
   {
     method: 'GET',

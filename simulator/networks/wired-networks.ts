@@ -26,7 +26,7 @@ export function wiredNetworkRecord(site: Site, network: WiredNetwork) {
   };
 }
 
-/** The address of the site's router in a network, when it routes there. */
+/** The address of the site's router in a network. Undefined if it has none there. */
 function routingState({ devices, networks }: Site, network: WiredNetwork): Subnet | undefined {
   const router = devices.all.find(({ id, stackId }) => devices.routerId && [id, stackId].includes(devices.routerId));
   if (!router || !(network.isManagement || network.isIpRoutingEnabled)) return undefined;
@@ -39,7 +39,7 @@ function requireNetwork({ site, params }: SiteCall): WiredNetwork {
   return existing(site.networks.findWired(params.id));
 }
 
-/** Changes a network, or makes a new one. Its mapping on ports is kept with the ports. */
+/** Changes a network or creates a new one. Its `devicePortMappings` are stored with the ports. */
 function write({ site, body }: SiteCall, changed?: WiredNetwork) {
   const { networks } = site;
   const settings = wiredNetworkSettings(body);

@@ -2,10 +2,10 @@ import { factsOf } from '../devices/state/models.ts';
 import type { Call, Route } from '../route.ts';
 import { type FreeDevice, placesInEarshot } from './state/stock.ts';
 
-// RFC 1924
+// The digits of base 85 as RFC 1924 defines them.
 const digits = '0123456789ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz!#$%&()*+-;<=>?@^_`{|}~';
 
-/** The name under which a device that waits to be set up shows itself over Bluetooth. */
+/** The Bluetooth name of a device that hasn't been set up yet. */
 function beaconName({ bleMacAddress, beaconMinor = 0 }: FreeDevice, uptime: number): string {
   const bytes = Buffer.alloc(20);
   bytes.writeUInt16LE(1, 0);
@@ -19,7 +19,9 @@ function base85(value: number): string {
   return [4, 3, 2, 1, 0].map((power) => digits[Math.floor(value / 85 ** power) % 85]).join('');
 }
 
-/** What the phone of an account's owner hears, for the app in a browser. Switches have no Bluetooth. */
+/**
+ * The Bluetooth signals that the phone of an account receives, for the app in a browser. Switches have no Bluetooth.
+ */
 export const bluetooth: Route<Call>[] = [
   {
     method: 'GET',

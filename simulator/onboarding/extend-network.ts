@@ -37,7 +37,7 @@ function join({ site, body }: SiteCall): void {
   joinDevices(site, chosen);
 }
 
-/** Tells for devices that a phone has found whether this site can take them. */
+/** Answers which of the devices found by a phone can be added to this site. */
 function map({ site, world, body }: SiteCall) {
   const { detectedDeviceList } = read(body, { detectedDeviceList: listOf(found) });
   const { groups, ignoredDevices } = sortFound(world, detectedDeviceList, (device) => whyNot(site, device));

@@ -5,7 +5,7 @@ import { factsOf } from '../devices/state/models.ts';
 import type { World } from '../world.ts';
 import type { FreeDevice } from './state/stock.ts';
 
-/** A device as the app found it: by a typed serial number or MAC address, or by its Bluetooth address. */
+/** A device as the app reports it: by a typed serial number or MAC address, or by its Bluetooth address. */
 export const found = record({
   serialNumber: optional(text),
   macAddress: optional(text),
@@ -13,7 +13,7 @@ export const found = record({
   bleRssi: optional(number),
 });
 
-/** The device that was found. It can be spelled in many ways. */
+/** Finds the device that was reported. Its identifiers can be spelled in several ways. */
 export function findAmong<T extends Device>(devices: T[], sent: ReturnType<typeof found>): T | undefined {
   const names = [sent.serialNumber, sent.macAddress, sent.bleMacAddress].flatMap((name) =>
     name ? spellMacAddress(name) : [],
@@ -25,22 +25,26 @@ export function findAmong<T extends Device>(devices: T[], sent: ReturnType<typeo
 
 type Found = ReturnType<typeof found>;
 
-/** Whether a phone heard the beacon. Else somebody named the device by what its label says. */
+/** Whether a phone has found the device by Bluetooth. Otherwise the user has typed or scanned its label. */
 export const isHeard = ({ serialNumber, macAddress }: Found) => !serialNumber && !macAddress;
 
-/** A device that was found, and those that come with it. */
+/** The device, and others that the cloud finds together with it. */
 export function withCompanions({ freeDevices }: World, device: FreeDevice, wasHeard = false): FreeDevice[] {
   const { isBehindModem, place, stackId } = device;
   const others = [...freeDevices].filter((each) => {
     if (stackId && each.stackId === stackId) return true;
-    // The cloud sees everything at one modem. Switches have no Bluetooth, it knows them from their network.
+    // The cloud finds all devices at the same modem. It also finds switches, which have no Bluetooth, in the network of
+    // a device that a phone has found.
     const isSeen = isBehindModem || (wasHeard && factsOf(each.model).deviceType === 'switch');
     return isSeen && place !== undefined && each.place === place;
   });
   return [device, ...others.filter((each) => each !== device)];
 }
 
-/** Sorts what was found into devices that a site can take, by the place where they stand, and others with the reason. */
+/**
+ * Groups the devices that can be added by their places. The others are returned with the reason why they can't be
+ * added.
+ */
 export function sortFound(
   world: World,
   sent: Found[],
@@ -62,7 +66,7 @@ export function sortFound(
   };
 }
 
-/** How the cloud describes a device that could be added. */
+/** The record of a device that could be added. */
 export function discoveredRecord(device: FreeDevice) {
   const { id, macAddress, bleMacAddress, serialNumber, model, firmwareUpgradeRequired, snrInDb } = device;
   return {
@@ -79,13 +83,13 @@ export function discoveredRecord(device: FreeDevice) {
   };
 }
 
-/** The same where the cloud names the model otherwise. */
+/** The same record for calls in which the model has another name. */
 export function mappedRecord(device: FreeDevice) {
   const { model, ...discovered } = discoveredRecord(device);
   return { ...discovered, deviceModel: model };
 }
 
-/** The stacks that free devices form. */
+/** The stacks that these devices form. */
 export function stackRecords(devices: FreeDevice[]) {
   const stackIds = new Set(devices.flatMap((device) => device.stackId ?? []));
   return [...stackIds].map((availableDeviceStackId) => ({

@@ -8,7 +8,7 @@ import { openSite } from '../sites/rules/life.ts';
 import { siteRecord } from '../sites/sites.ts';
 import { timezoneName } from '../sites/timezone.ts';
 
-/** Makes a site of the devices that were found for it. */
+/** Creates a site with the devices that were found for it. */
 function create({ world, account, body }: AccountCall) {
   const sent = read(body, {
     potentialSiteId: text,

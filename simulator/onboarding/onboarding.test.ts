@@ -10,7 +10,7 @@ const byName = ({ elements }: Answer['body']): Named =>
   Object.fromEntries(elements.map((device: { name: string }) => [device.name, device]));
 const serialNumbers = (devices: { serialNumber: string }[]) => devices.map(({ serialNumber }) => serialNumber);
 
-/** Devices as the app reports them: named by their serial numbers. */
+/** Devices as the app reports them after the user has typed their serial numbers. */
 const typed = (...serialNumbers: string[]) =>
   serialNumbers.map((serialNumber) => ({ serialNumber, macAddress: '', bleMacAddress: '', bleRssi: 0 }));
 
@@ -62,7 +62,7 @@ test('a new site is made of the devices that were found, and gives them back whe
   assert.equal((await find(owner, 'gateway', typed('tvap1004'))).potentialSites.length, 1);
 });
 
-/** The same of what the phone of an account hears. */
+/** Devices as the app reports them after the phone has found them by Bluetooth. */
 async function heardBy(email: string): Promise<object[]> {
   const { elements } = (await cloud.send('GET', `simulator/bluetooth?account=${encodeURIComponent(email)}`)).body;
   return elements.map(({ deviceId, rssi }: Named) => ({ bleMacAddress: deviceId, bleRssi: rssi }));

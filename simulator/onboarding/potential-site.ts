@@ -13,7 +13,7 @@ function errorOf(devices: FreeDevice[], isGateway: boolean): ApiPotentialSiteReq
   return behindModem === 0 ? 'gatewayModeNotSupported' : undefined;
 }
 
-/** Proposes a site for each place where something was found. What fits comes first. */
+/** Proposes a site for each place where devices were found. Those that match the planned connection come first. */
 function map({ world, body }: AccountCall) {
   const sent = read(body, {
     detectedDevices: nullable(listOf(found)),

@@ -16,7 +16,7 @@ interface Compatibility {
   deviceCompatibilitySeverity: ApiCompatibilitySeverity;
 }
 
-/** What a device lacks to take the place of another one. */
+/** The reasons why a device can't fully replace another one. */
 function shortcomings(site: Site, old: Device, device: FreeDevice): Compatibility[] {
   const before = factsOf(old.model);
   const facts = factsOf(device.model);
@@ -51,7 +51,10 @@ function severityOf(compatibilities: Compatibility[]): ApiCompatibilitySeverity 
   return compatibilities.at(0)?.deviceCompatibilitySeverity ?? 'Compatible';
 }
 
-/** Whether a device is where the old one was: a router at the modem, everything else on the network of the site. */
+/**
+ * Whether a device is in the right place to replace the old one. A router must be connected to the modem, all others to
+ * the network of the site.
+ */
 function isAtItsPlace(site: Site, old: Device, device: FreeDevice): boolean {
   if (device.ignoredReason || device.stackId) return false;
   return old === site.devices.gateway
@@ -59,21 +62,23 @@ function isAtItsPlace(site: Site, old: Device, device: FreeDevice): boolean {
     : devicesNear(site).includes(device);
 }
 
-/** What the cloud finds by itself. */
+/** The devices that the cloud finds without further information. */
 function candidatesNear(site: Site, old: Device): FreeDevice[] {
   const { devices, freeDevices } = site;
   if (old === devices.gateway) {
-    // Nobody can see which one its owner has plugged into the modem: the first that fits.
+    // The cloud doesn't know which router the owner has connected to the modem. It answers with the first compatible
+    // one.
     const fits = (device: FreeDevice) => severityOf(shortcomings(site, old, device)) !== 'Incompatible';
     return [...freeDevices].filter((device) => isAtItsPlace(site, old, device) && fits(device)).slice(0, 1);
   }
-  // New access points are found while the site is open for them; others show up on the network by themselves.
+  // New access points are found only during a search by the site's devices. Others are found in the network at any
+  // time.
   const isAwaited = factsOf(old.model).bands.length > 0;
   const near = isAwaited ? discoveredBy(site) : devicesNear(site);
   return near.filter((device) => isAtItsPlace(site, old, device));
 }
 
-/** Whether a device belongs to this site or to somebody else's. */
+/** Whether a device belongs to a site already. */
 function isOnboarded({ devices }: Site, device: FreeDevice): boolean {
   return devices.all.includes(device) || device.ignoredReason === 'deviceAlreadyInASite';
 }

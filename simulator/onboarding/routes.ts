@@ -6,5 +6,5 @@ import { replaceDevice } from './replace-device.ts';
 
 export const onboardingRoutes: Route<SiteCall>[] = [...extendNetwork, ...replaceDevice];
 
-/** Before there is a site. */
+/** The calls that need no site. */
 export const newSiteRoutes: Route<AccountCall>[] = [...initialSetup, ...potentialSite];

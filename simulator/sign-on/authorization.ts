@@ -78,7 +78,7 @@ export const authorization: Route<Call>[] = [
       if (cloud.signOn.refreshTokens.find(token)?.clientId === client_id) cloud.signOn.refreshTokens.take(token);
     },
   },
-  // So that a test can start as a phone that has been signed in for days.
+  // Lets a test start with a user who is signed in already.
   {
     method: 'POST',
     path: 'simulator/sessions',
@@ -88,7 +88,7 @@ export const authorization: Route<Call>[] = [
       return { refresh_token: cloud.signOn.refreshTokens.issue({ account, clientId: registeredApp.clientId }) };
     },
   },
-  // So that a test need not wait a quarter of an hour for a token to run out.
+  // Lets a test use tokens that expire quickly.
   {
     method: 'POST',
     path: 'simulator/access-token-lifetime',

@@ -7,7 +7,10 @@ import { isOneTimePassword, newAuthenticatorKey } from './one-time-password.ts';
 
 const refuse = (error_description: string) => new Refusal(400, { error: 'invalid_grant', error_description });
 
-/** The account with this password, if it may sign in. Says more about an account only to who knows its password. */
+/**
+ * Returns the account if the password is right and it can sign in. Callers learn that an account is locked only if they
+ * know its password.
+ */
 function checkPassword({ cloud }: Call, username: string, password: string): Account {
   const account = cloud.accountOf(username);
   if (account?.password !== password) throw refuse('wrong user name or password');
@@ -47,7 +50,7 @@ function verifyEnrolment({ cloud, body }: Call): void {
   account.recoveryEmail = recoveryemail;
 }
 
-/** Answers the same whether the addresses are right or not, so that nobody can find out by trying. */
+/** Answers the same for wrong addresses, so that nobody can find out which ones exist. */
 function mailCode({ cloud, body }: Call): void {
   const { username, recoveryemail } = read(body, { username: text, recoveryemail: text });
   const account = cloud.accountOf(username);

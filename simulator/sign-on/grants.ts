@@ -1,6 +1,6 @@
 import { randomBytes } from 'node:crypto';
 
-/** Random texts that stand for something until they are used or run out. */
+/** Random tokens that stand for a value until they are used or expire. */
 export class Grants<T> {
   private readonly held = new Map<string, { value: T; until: number }>();
   private readonly lifetimeInSeconds: number;
@@ -20,7 +20,7 @@ export class Grants<T> {
     return grant && grant.until > Date.now() ? grant.value : undefined;
   }
 
-  /** Finds it for the last time. */
+  /** Returns the value of a token and makes the token invalid. */
   take(token: string): T | undefined {
     const value = this.find(token);
     this.held.delete(token);

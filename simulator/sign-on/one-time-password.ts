@@ -3,7 +3,7 @@ import { createHmac, randomBytes } from 'node:crypto';
 const alphabet = 'ABCDEFGHIJKLMNOPQRSTUVWXYZ234567';
 const periodInSeconds = 30;
 
-/** A new key in the form in which authenticator apps take it. */
+/** A new key in the format for authenticator apps. */
 export function newAuthenticatorKey(): string {
   return Array.from(randomBytes(32), (byte) => alphabet[byte % 32]).join('');
 }
@@ -17,7 +17,7 @@ export function oneTimePassword(key: string, time = Date.now() / 1000): string {
   return String((digest.readUInt32BE(offset) & 0x7fffffff) % 1_000_000).padStart(6, '0');
 }
 
-/** Also takes the codes before and after the current one, since clocks differ. */
+/** Also accepts the codes before and after the current one, since clocks can differ. */
 export function isOneTimePassword(key: string, code: string): boolean {
   const now = Date.now() / 1000;
   return [-periodInSeconds, 0, periodInSeconds].some((shift) => oneTimePassword(key, now + shift) === code);

@@ -4,7 +4,7 @@ import { Refusal } from '../http.ts';
 import type { Call, Route } from '../route.ts';
 import { registeredApp } from './registered-app.ts';
 
-// What the service's error codes mean.
+// Error codes of the sign-on service.
 const wrongAddressOrPassword = { code: 32 };
 const samePassword = { code: 6 };
 const tooSimple = { code: 18 };
@@ -32,7 +32,7 @@ function checkSession(call: Call): void {
   checkBearer(call, (token) => call.cloud.signOn.administrativeSessions.find(token) === true);
 }
 
-/** Makes an account that its owner must confirm. Asked again before that, it sends the e-mail again. */
+/** Creates an account, which the user must confirm. If it isn't confirmed yet, sends the confirmation mail again. */
 function signUp(call: Call): void {
   checkSession(call);
   const sent = read(call.body, { userName: text, password: text, marketing, addresses });

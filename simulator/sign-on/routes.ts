@@ -8,6 +8,6 @@ export const signOnRoutes: Route<Call>[] = [
   ...credentials,
   ...authorization,
   ...registration,
-  // The address to which the sign-on service sends the browser back. The app reads code and state from it.
+  // The address that the sign-on service redirects to. The app reads the code and the state from it.
   { method: 'GET', path: 'portal', answer: () => new Reply(200, 'Signed in. You can close this page.') },
 ];

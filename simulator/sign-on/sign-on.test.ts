@@ -13,7 +13,7 @@ async function validate(username: string, otp?: string, secret = password) {
   return cloud.form('ezu/api/v1/mfa/validate/full', { username, password: secret, ...(otp && { otp }) });
 }
 
-/** Where the authorization call sends the browser. */
+/** The query of the address that the authorization call redirects to. */
 async function authorize(sessionToken: string, changes: Record<string, string> = {}): Promise<URLSearchParams> {
   const query = new URLSearchParams({
     client_id: registeredApp.clientId,

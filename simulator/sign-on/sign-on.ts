@@ -9,14 +9,14 @@ interface Authorization {
   codeChallenge: string;
 }
 
-/** What the sign-on service has handed out. */
+/** The tokens and codes that the sign-on service has issued. */
 export class SignOn {
   readonly tokens = new Tokens();
   readonly sessions = new Grants<Account>(300);
   readonly codes = new Grants<Authorization>(60);
   readonly refreshTokens = new Grants<{ account: Account; clientId: string }>(30 * 86_400);
   readonly administrativeSessions = new Grants<true>(300);
-  /** Authenticator keys that wait for their first code. */
+  /** The keys of users who haven't entered their first code yet. */
   readonly enrolments = new Map<Account, string>();
   /** One-time passwords sent by e-mail to users without their authenticator. */
   readonly mailedCodes = new Map<Account, string>();

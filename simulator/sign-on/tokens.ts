@@ -3,7 +3,7 @@ import type { Account } from '../account/state/account.ts';
 
 const encode = (value: unknown) => Buffer.from(JSON.stringify(value)).toString('base64url');
 
-/** Makes and checks access tokens. */
+/** Creates and checks access tokens. */
 export class Tokens {
   private readonly secret = randomBytes(32);
 
@@ -20,7 +20,7 @@ export class Tokens {
     return `${content}.${this.sign(content).toString('base64url')}`;
   }
 
-  /** The address that a valid token stands for. */
+  /** The e-mail address in a valid token. */
   emailIn(token: string): string | undefined {
     const parts = token.split('.');
     const signature = Buffer.from(parts[2] ?? '', 'base64url');

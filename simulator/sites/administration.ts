@@ -7,23 +7,23 @@ import type { Member } from './state/members.ts';
 
 const maxMembers = 3;
 
-/** The id of an account, or of a place while there is no account. */
+/** The id of a member's account. If there is no account yet, an id made of the address. */
 export function userIdOf(world: World, member: Member): string {
   return world.accountOf(member.email)?.id ?? `user-${member.email}`;
 }
 
-/** Tells somebody of a place on a site. Without an account the mail is the way to one. */
+/** Sends an invitation. People without an account are asked to create one. */
 function invite({ cloud, site, world }: SiteCall, email: string): void {
   const account = world.accountOf(email);
   const first = account ? 'Sign in to' : 'Create an account for this address in';
   cloud.mailbox.send(account?.email ?? email, `Manage ${site.name}`, `${first} the app to manage the site.`);
 }
 
-/** A member as `administration` and a provider's takeover request show it. */
+/** A member as shown in `administration` and in a provider's takeover request. */
 export function memberRecord(world: World, site: Site, member: Member, viewer: string) {
   const account = world.accountOf(member.email);
   return {
-    // An invitation can be spelled otherwise than the account.
+    // The account may spell the address in another way than the invitation.
     email: account?.email ?? member.email,
     isCurrentUser: member === site.memberOf(viewer),
     isPrimaryAccount: member === site.members.find((each) => each.role === 'administrator'),

@@ -8,7 +8,7 @@ function landingPageRecord(site: Site) {
   const up = devices.all.filter((device) => device.operationalState !== 'down');
   const { traffic } = clients;
   const online = (clientType: string) => clients.online.filter((client) => client.clientType === clientType).length;
-  // A stack counts as one device, and as up while one of its switches is.
+  // A stack counts as one device. It is up if one of its switches is up.
   const entities = (list: typeof up) => new Set(list.map((device) => device.stackId ?? device.id)).size;
   return {
     siteName: name,

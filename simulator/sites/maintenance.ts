@@ -6,7 +6,7 @@ import type { Site } from './site.ts';
 import { momentOf } from './state/local-time.ts';
 import { timeOfDay, weekdays } from './state/schedules.ts';
 
-/** A local date and time that exists ("2026-02-30…" does not). */
+/** Reads a local date and time. Refuses invalid dates such as "2026-02-30". */
 function localDateTime(site: Site, body: unknown): number {
   const { localDateTime: sent } = read(body, { localDateTime: text });
   const date = new Date(`${sent}Z`);

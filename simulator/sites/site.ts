@@ -17,12 +17,18 @@ import type { Member, Provider } from './state/members.ts';
 import { isWithinHours } from './state/schedules.ts';
 
 /**
- * What the start data of a site is made of: everything there is, a handful of devices, 60 devices with 2,000 clients,
- * stacks and cables in trouble, whatever else seldom happens, nearly as many devices as a site can have, or nothing yet.
+ * The kinds of start data:
+ * - office: everything there is
+ * - small: a few devices
+ * - crowded: 60 devices with 2,000 clients
+ * - faulty: stacks and cables with problems
+ * - workshop: rare cases
+ * - campus: nearly as many devices as a site can have
+ * - new: nothing yet
  */
 export type SiteKind = 'office' | 'small' | 'crowded' | 'faulty' | 'workshop' | 'campus' | 'new';
 
-/** The first network of a site, as its owner asked for it. Without a key it is a wired one. */
+/** The first network of a site, as the user has chosen it. Without a key, it is a wired one. */
 export interface MainNetwork {
   networkName: string;
   preSharedKey?: string;
@@ -34,35 +40,35 @@ export interface SiteStart {
   timezoneIana: string;
   kind: SiteKind;
   networkTypes?: ApiNetworkTopology;
-  /** Country, which decides the radio channels. */
+  /** The country. It determines the radio channels. */
   regulatoryDomain?: string;
   mainNetwork?: MainNetwork;
-  /** A device of the site is its router, so that it gives out the addresses. */
+  /** Whether a device of the site is its router, which then assigns the addresses. */
   hasGateway?: boolean;
-  /** How the provider gives out the address of the gateway, when not by DHCP. */
+  /** How the gateway gets its address, if not by DHCP. */
   internetAccess?: 'pppoe' | 'static';
-  /** What its devices can do, when not everything. */
+  /** The capabilities of the site. The default is all. */
   capabilities?: ApiCapability[];
   compatibility?: ApiCompatibilitySeverity;
   provider?: Provider;
-  /** The gravest alert that it begins with. A site is unreachable when its gateway is down. */
+  /** The most severe alert at the start. If a site is unreachable, its gateway is down. */
   trouble?: 'minor' | 'major' | 'unreachable';
-  /** New devices that it finds are the odd ones of the workshop. */
+  /** Whether the site finds the new devices of the workshop. */
   isInWorkshop?: boolean;
   isUpdating?: boolean;
-  /** Its country has rules of its own for such sites. */
+  /** Whether the site is outdoors, for which some countries have special rules. */
   isOutdoors?: boolean;
-  /** Without one its guests see a plain page. */
+  /** The default is a plain page. */
   guestPortal?: GuestPortalKind;
 }
 
 /**
- * The state of one site. Each fact is kept in one place, by the area that it belongs to; a record that repeats it (a
- * device's name in a client, a count on the landing page) is computed from there when it is read.
+ * The state of one site. Each fact is stored only once, in the area that it belongs to. If a record of another area
+ * contains it, too (such as a device's name in a client), it is looked up when the record is read.
  */
 export class Site {
   readonly clock: Clock;
-  /** The devices that belong to no site. All sites of a world share them. */
+  /** The devices that don't belong to a site. All sites of a world share them. */
   readonly freeDevices: Set<FreeDevice>;
   readonly start: SiteStart;
   readonly createdTime: number;
@@ -77,7 +83,7 @@ export class Site {
   readonly networks = new Networks();
   readonly devices: Devices;
   readonly clients: Clients;
-  /** Who hangs on whom, as somebody has seen it last. */
+  /** The connections between the devices, as last calculated. */
   wiring: Wiring;
 
   constructor(clock: Clock, freeDevices: Set<FreeDevice>, start: SiteStart) {
@@ -104,17 +110,17 @@ export class Site {
     return this.clock.now;
   }
 
-  /** What its clocks show. */
+  /** The current time at the site. */
   get localTime(): string {
     return localTime(this.now, this.timezoneIana);
   }
 
-  /** How many devices it can have. */
+  /** The highest number of devices. */
   get maxDevices(): number {
     return this.start.kind === 'crowded' ? 100 : 55;
   }
 
-  /** A site of switches alone has wireless networks once somebody has added an access point. */
+  /** A site with switches only shows wireless networks as soon as it has one. */
   get shownNetworks() {
     const { networkTypes } = this.start;
     return {
@@ -123,7 +129,7 @@ export class Site {
     };
   }
 
-  /** Looks anew who hangs on whom. To be called after every change that bears on it. */
+  /** Calculates the connections between the devices again. Must be called after each change that can affect them. */
   traceCables(): Wiring {
     const { clients, devices, now } = this;
     this.wiring = new Wiring(devices, clients, now, isWithinHours(devices.poeHours, this.localTime));

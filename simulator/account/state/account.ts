@@ -22,14 +22,14 @@ export interface Takeover {
   raisedTime: number;
 }
 
-/** A user, whatever sites he or she is on. */
+/** A user account. It can have access to several sites. */
 export interface Account {
   id: string;
   email: string;
   password: string;
   isActivated: boolean;
   isLocked: boolean;
-  /** Key of the authenticator app. Two-factor authentication is on while there is one. */
+  /** The key of the authenticator app. Two-factor authentication is on if there is a key. */
   mfaKey?: string;
   recoveryEmail: string;
   countryCode?: string;
@@ -38,9 +38,9 @@ export interface Account {
   techSupportCodes: string[];
   /** The managed service provider that the user works for. */
   providerName?: string;
-  /** The phone hears the odd devices of the workshop instead of those of the shop. */
+  /** Whether the user's phone finds the devices of the workshop instead of those of the shop. */
   isInWorkshop?: boolean;
-  /** A provider waits for an answer. */
+  /** The request of a provider that waits for the user's answer. */
   takeover?: Takeover;
 }
 

@@ -3,7 +3,7 @@ import { networksOn } from '../../ports/rules/network-mapping.ts';
 import type { Site } from '../../sites/site.ts';
 import type { Client, WiredClient } from '../state/clients.ts';
 
-/** The wired networks that a wired client uses on a port. The first one gives it its address. */
+/** The wired networks that a wired client uses at a port. It gets its address from the first one. */
 export function networksOf(site: Site, client: WiredClient, portNumber = client.portNumbers[0]): WiredNetwork[] {
   const { deviceId, isVoiceDevice, isInfrastructure, usesTaggedNetworks } = client;
   const device = site.devices.find(deviceId);
@@ -18,7 +18,7 @@ export function networksOf(site: Site, client: WiredClient, portNumber = client.
   return voice.length > 0 ? voice : untagged;
 }
 
-/** The networks that a client shares with its neighbours. The first one gives it its address. */
+/** The networks in which other clients can reach this one. It gets its address from the first one. */
 export function segmentsOf(site: Site, client: Client): (WiredNetwork | WirelessNetwork)[] {
   if (client.clientType === 'wired') return networksOf(site, client);
   const { networks } = site;

@@ -7,7 +7,7 @@ import type { Client, WiredClient, WirelessClient } from '../state/clients.ts';
 import { shareOf } from '../state/traffic.ts';
 import { ipAddressOf } from './client-networks.ts';
 
-/** What `clientSummary` and `clientDetails` say alike of a client. */
+/** The members that the records `clientSummary` and `clientDetails` share. */
 export function clientMembers(site: Site, client: Client, port?: PortRecord) {
   const { id, clientType, name, macAddress, detectedOs, isVoiceDevice, isWatchlisted, blockedAt, since } = client;
   const activeAlerts = activeAlertsAbout(site, id);
@@ -37,7 +37,10 @@ function healthOf(client: Client, port?: PortRecord): ApiClientHealth | undefine
   return client.clientType === 'wireless' ? qualityOf(client) : port?.health;
 }
 
-/** The ports by which a client is connected, or was while it is offline. A link aggregation counts as one. */
+/**
+ * The ports that connect a client. For an offline client, those that it used last. A link aggregation counts as one
+ * port.
+ */
 export function portsOf(site: Site, client: Client): PortRecord[] {
   const device = site.devices.find(client.deviceId);
   if (!device || client.clientType === 'wireless') return [];
@@ -49,7 +52,7 @@ export function portsOf(site: Site, client: Client): PortRecord[] {
   return connected.filter(({ trunkNumber }, index) => !trunkNumber || trunks.indexOf(trunkNumber) === index);
 }
 
-/** What both say of a port. */
+/** The members about a port that both records share. */
 export function plugMembers({ powerInMilliwatts }: WiredClient, port: PortRecord) {
   return {
     portNumber: port.portNumber,
@@ -66,7 +69,7 @@ export function qualityOf({ snrInDb }: WirelessClient): ApiSignalQuality {
   return snrInDb <= 24 ? 'fair' : 'good';
 }
 
-/** Throughput and data of a client, or of one of its connections. */
+/** The throughput and the traffic of a client, or of one of its connections. */
 export function trafficMembers(site: Site, client: Client, connections = 1) {
   const throughput = shareOf(site.clients.throughputOf(client), connections);
   const total = shareOf(client.traffic.total, connections);
@@ -78,7 +81,7 @@ export function trafficMembers(site: Site, client: Client, connections = 1) {
   };
 }
 
-/** The wired network behind a wireless one. */
+/** The members about the wired network that a wireless one belongs to. */
 export function carrierMembers({ networks }: Site, network: WirelessNetwork) {
   const carrier = networks.carrierOf(network);
   return {

@@ -2,10 +2,10 @@ import type { Site } from '../../sites/site.ts';
 import type { Client } from '../state/clients.ts';
 import { Reception } from './reception.ts';
 
-/** A blocked client is let go only after a while. */
+/** A client that has been blocked stays online for this time. */
 const secondsToDisconnect = 15;
 
-/** Lets everything happen to the clients that has happened since the last request. */
+/** Updates all clients to the current time: who is online, and how much traffic they had. */
 export function updatePresence(site: Site, from = site.clients.seenAt): void {
   const { clients, networks, now } = site;
   const reception = new Reception(site, site.traceCables());
@@ -29,7 +29,7 @@ export function forgetClients({ alerts, clients }: Site, gone: Client[]): void {
   for (const { id } of gone) alerts.forget(id);
 }
 
-/** Whether the owner is on the premises, and since when this has been so. */
+/** Whether the client's owner is at the site, and since when. */
 function visitAt({ visits }: Client, now: number): { isThere: boolean; since: number } {
   if (!visits) return { isThere: true, since: 0 };
   const { stay, away, firstArrival } = visits;

@@ -13,11 +13,11 @@ import { networksOf } from './client-networks.ts';
 interface Cell {
   network: WirelessNetwork;
   isOnAir: boolean;
-  /** The bands on which each access point carries the network. */
+  /** The bands on which each access point provides the network. */
   bands: Map<string, ApiRadioBand[]>;
 }
 
-/** Who gets a connection in a site at one moment. */
+/** Decides which clients have a connection at the moment. */
 export class Reception {
   private readonly site: Site;
   private readonly wiring: Wiring;
@@ -79,8 +79,8 @@ function bandsOf({ devices, networks }: Site, network: WirelessNetwork): Cell['b
 }
 
 /**
- * Moves a client when its access point or band no longer carries its network in a way that it understands. A restart is
- * not worth the way. Tells whether there is any such place.
+ * Moves a client to another access point or band if its current one no longer provides the network with a standard that
+ * the client supports. A client doesn't move because of a restart. Returns whether there is any such access point.
  */
 function roam(client: WirelessClient, { network, bands }: Cell): boolean {
   const { deviceId, band, standard } = client;

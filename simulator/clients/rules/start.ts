@@ -19,7 +19,7 @@ import { updatePresence } from './presence.ts';
 
 const hour = 3600;
 
-/** Hours that a client stays and is away, more or less. One without them is always there. */
+/** How many hours a client stays and is away, approximately. Clients without `Visits` are always online. */
 type Visits = [stay: number, away: number];
 
 function macAddressOf(number: number): string {
@@ -41,7 +41,7 @@ function newClient({ clients, createdTime, now }: Site, [kindName, name, special
     macAddress: macAddressOf(number),
     isWatchlisted: false,
     deviceId: '',
-    // The numbers before are for devices.
+    // The lower numbers are for devices.
     hostNumber: 63 + number,
     services,
     visits: visits && {
@@ -59,7 +59,7 @@ function addWireless(site: Site, wirelessNetworkId: string, demo: DemoClient[], 
   if (!site.networks.findWireless(wirelessNetworkId)) return;
   for (const each of demo) {
     const base = newClient(site, each, visits);
-    // It finds its access point and band itself.
+    // The client finds its access point and band by itself.
     site.clients.all.push({
       standard: '802.11ax',
       ...base,
@@ -99,7 +99,7 @@ function ownedBy(names: string[]): DemoClient[] {
   ]);
 }
 
-/** Gives some clients of the office a story. */
+/** Gives some clients of the office special data. */
 function addStories({ clients, devices, networks, now }: Site): void {
   const named = (name: string): Client => {
     const client = clients.all.find((each) => each.name === name);
@@ -110,10 +110,10 @@ function addStories({ clients, devices, networks, now }: Site): void {
     named(name).isWatchlisted = true;
   }
   named("Ana's iPhone").visits = undefined;
-  // Always somebody on the newest band.
+  // So that there is always a client on 6 GHz.
   const studio = devices.all.find(({ name }) => name === 'Design studio')?.id;
   Object.assign(named("Greta's MacBook"), { deviceId: studio, band: '6ghz', visits: undefined });
-  // Left an hour and a half ago.
+  // Went offline an hour and a half ago.
   named('Cold room sensor').visits = { stay: hour, away: 1e9, firstArrival: now - 2.5 * hour };
   named('Heating control').blockedAt = now - 48 * hour;
 
@@ -123,7 +123,7 @@ function addStories({ clients, devices, networks, now }: Site): void {
   guests?.blockedCategories.add('gaming');
   for (const { blockedCategories } of networks.wireless) blockedCategories.add('adult-content');
   if (things) {
-    // The last ones are still to be allowed.
+    // The last three aren't on the allow list yet.
     const allowed = clients.onWireless(things).slice(0, -3);
     things.allowList = { isAllowListEnabled: true, allowed: allowed.map(({ macAddress }) => macAddress) };
   }
@@ -132,7 +132,7 @@ function addStories({ clients, devices, networks, now }: Site): void {
   for (const network of offices) if (network) shareServices(network, shared);
 }
 
-/** The clients that a site begins with. */
+/** Creates the clients that a site has at the start. */
 export function startClients(site: Site): void {
   const { clients, createdTime, devices, now } = site;
   const { kind } = site.start;

@@ -7,7 +7,7 @@ import type {
 } from '../../../src/common/vocabulary/api-enums.ts';
 import type { Habits } from './traffic.ts';
 
-/** What a client is to its owner, and what follows from that for the network. */
+/** The properties of a kind of client, such as "telephone". */
 export interface ClientKind extends Habits {
   detectedOs?: ApiOperatingSystem;
   isVoiceDevice?: boolean;
@@ -15,7 +15,7 @@ export interface ClientKind extends Habits {
   usesTaggedNetworks?: boolean;
   isWithoutAddress?: boolean;
   isUnmeasured?: boolean;
-  /** The newest wireless standard that it speaks, usually 802.11ax. */
+  /** The newest wireless standard that the client supports. The default is 802.11ax. */
   standard?: ApiWirelessProtocol;
   powerInMilliwatts?: number;
   poeClass?: ApiPoeClass;
@@ -32,7 +32,7 @@ const phoneInterests: Habits['interests'] = {
   'news-and-media': 0.06,
   unknown: 0.06,
 };
-/** What strangers look at where nobody knows them. */
+/** The categories for clients of a guest network. */
 export const secretInterests: Habits['interests'] = {
   streaming: 0.4,
   web: 0.2,

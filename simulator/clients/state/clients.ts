@@ -10,7 +10,7 @@ import type { Clock } from '../../clock.ts';
 import type { WirelessNetwork } from '../../networks/state/network.ts';
 import { type Amount, sumOf, type Traffic } from './traffic.ts';
 
-/** Something of the site's users that is connected over the air or by cable. */
+/** A device of the site's users, connected wirelessly or by cable. */
 interface ClientBase {
   id: string;
   name: string | null;
@@ -18,21 +18,21 @@ interface ClientBase {
   detectedOs?: ApiOperatingSystem;
   isVoiceDevice?: boolean;
   isWatchlisted: boolean;
-  /** The access point or switch that it hangs on. */
+  /** The access point or switch that the client is connected to. */
   deviceId: string;
-  /** Gives its address in every subnet. */
+  /** Determines the last part of the address in every subnet. */
   hostNumber: number;
-  /** Nobody has given it an address. */
+  /** Whether the client hasn't got an address. */
   isWithoutAddress?: boolean;
-  /** Nobody knows how good its connection is. */
+  /** Whether the quality of the connection is unknown. */
   isUnmeasured?: boolean;
   services: ApiSharedServiceType[];
-  /** Seconds that it stays and is away, in turn. Without it the client never leaves. */
+  /** How many seconds the client stays and is away, in turn. Without this, it is always online. */
   visits?: { stay: number; away: number; firstArrival: number };
   blockedAt?: number;
   traffic: Traffic;
   isOnline: boolean;
-  /** When it came online or went offline. 0 until somebody has looked. */
+  /** When the client last came online or went offline. 0 until the first update. */
   since: number;
 }
 
@@ -41,23 +41,23 @@ export interface WirelessClient extends ClientBase {
   wirelessNetworkId: string;
   band: ApiRadioBand;
   snrInDb: number;
-  /** The newest standard that it speaks. */
+  /** The newest standard that the client supports. */
   standard: ApiWirelessProtocol;
 }
 
 export interface WiredClient extends ClientBase {
   clientType: 'wired';
-  /** Several when it has several cables, as a link aggregation or not. */
+  /** Several for a client with several cables. They may form a link aggregation. */
   portNumbers: number[];
-  /** A switch or the like of somebody else, with clients of its own behind it. */
+  /** Whether this is a switch or the like that doesn't belong to the site, with clients of its own. */
   isInfrastructure?: boolean;
-  /** It also uses the networks that are tagged on its port. */
+  /** Whether the client also uses the tagged networks of its port. */
   usesTaggedNetworks?: boolean;
-  /** Slower than a gigabit: an old device or a bad cable. */
+  /** Set for clients slower than 1 Gbps: old devices or bad cables. */
   maxSpeed?: ApiEthernetSpeed;
-  /** What it draws from its port. */
+  /** The power that the client takes from its port. */
   powerInMilliwatts?: number;
-  /** When it says something else than that. */
+  /** The PoE class that the client reports, if it isn't the one for its power. */
   poeClass?: ApiPoeClass;
 }
 
@@ -68,7 +68,7 @@ export class Clients {
   all: Client[] = [];
   /** Whether the app shows categories of applications. */
   isApplicationCategorizationEnabled = true;
-  /** Until when everything has happened to them. */
+  /** The time up to which the clients have been updated. */
   seenAt = 0;
   private readonly clock: Clock;
 
@@ -84,7 +84,7 @@ export class Clients {
     return this.all.filter((client) => client.isOnline);
   }
 
-  /** Those that the lists of the app know: who is online or watched. */
+  /** The clients that exist for the app: those that are online or on the watchlist. */
   get shown(): Client[] {
     return this.all.filter(({ isOnline, isWatchlisted }) => isOnline || isWatchlisted);
   }
@@ -94,7 +94,7 @@ export class Clients {
     return downstream + upstream;
   }
 
-  /** What all clients have moved in the last 24 hours. */
+  /** The traffic of all clients in the last 24 hours. */
   get traffic(): Amount {
     return sumOf(this.all.map(({ traffic }) => traffic.total));
   }
@@ -103,7 +103,7 @@ export class Clients {
     return client.isOnline ? client.traffic.throughputAt(this.clock.now) : { downstream: 0, upstream: 0 };
   }
 
-  /** Everybody who was on a wireless network lately. */
+  /** All recent clients of a wireless network, online and offline. */
   onWireless(network: WirelessNetwork): WirelessClient[] {
     return this.all
       .filter((client) => client.clientType === 'wireless')

@@ -1,6 +1,6 @@
 import { type ClientKind, type ClientKindName, secretInterests } from './client-kinds.ts';
 
-/** A client of a site's start data: what it is, what it calls itself, and what is special. Some give no name. */
+/** A client of the start data: its kind, its name if it has one, and special properties. */
 export type DemoClient = [kind: ClientKindName, name: string | null, special?: Partial<ClientKind>];
 
 export const staff = [
@@ -45,7 +45,7 @@ export const strangers: DemoClient[] = [
   ['console', 'Xbox Series S'],
 ];
 
-/** Guests that never leave. */
+/** Guests that are always online. */
 export const fixtures: DemoClient[] = [
   ['tablet', 'Info kiosk', { detectedOs: 'Win CE', standard: '802.11a' }],
   ['tablet', 'Book reader', { detectedOs: 'Kindle', isWithoutAddress: true }],
@@ -67,7 +67,10 @@ export const things: DemoClient[] = [
   ['assistant', 'Canteen assistant'],
 ];
 
-/** What is plugged in where: the ports of a device, by its name, and their networks, of which all but the first are tagged. */
+/**
+ * What is plugged into a device of the start data: the ports, their networks (all but the first are tagged), and the
+ * clients.
+ */
 export type Plug = [ports: number | number[], networks: string | string[], ...clients: DemoClient[]];
 
 const telephones = (first: number, names: string[]) =>
@@ -124,7 +127,7 @@ export const officePlugs: Record<string, Plug[]> = {
   'Workshop right': [[1, 'media', ['oldDevice', 'Laser cutter', { isWithoutAddress: true }]]],
   "Director's office": [
     [1, 'staff', ['telephone', "Director's telephone"]],
-    // Only the second port gives power.
+    // Only the second port provides power.
     [[2, 3], 'staff', ['camera', 'Video conference']],
   ],
 };

@@ -3,7 +3,7 @@ import { chance } from '../../chance.ts';
 
 const day = 86_400;
 
-/** How a client uses the network: its usual throughput in bits per second, and how that divides into categories. */
+/** The usual throughput of a client in bits per second, and the shares of its categories. */
 export interface Habits {
   downstream: number;
   upstream: number;
@@ -15,7 +15,7 @@ export interface Amount {
   upstream: number;
 }
 
-/** Which applications the traffic of a category belongs to, with their shares. "???" stands for what nobody recognised. */
+/** The applications of each category, with their shares. "???" is unknown traffic. */
 const applications: Partial<Record<ApiApplicationCategory, Record<string, number>>> = {
   'business-and-economy': { Salesforce: 0.5, 'Online banking': 0.3, Payments: 0.2 },
   education: { Wikipedia: 0.7, Duolingo: 0.3 },
@@ -47,7 +47,7 @@ export function topApplications(category: ApiApplicationCategory, bytes: number)
   }));
 }
 
-/** What one client has moved in the last 24 hours, by category. */
+/** The traffic of one client in the last 24 hours, by category. */
 export class Traffic {
   private readonly habits: Habits;
   private readonly seed: string;
@@ -59,7 +59,7 @@ export class Traffic {
     this.pass(secondsActive, true);
   }
 
-  /** What is older than a day falls out, what is moved now comes in. */
+  /** Adds the traffic since the last update, and removes what is older than a day. */
   pass(seconds: number, isOnline: boolean, blocked?: ReadonlySet<ApiApplicationCategory>): void {
     const kept = Math.max(0, 1 - seconds / day);
     for (const amount of this.amounts.values()) {
@@ -98,7 +98,7 @@ export class Traffic {
     return sizes.sort((a, b) => b.bytes - a.bytes).at(0)?.category;
   }
 
-  /** Bits per second at a moment. It changes every ten seconds. */
+  /** The throughput in bits per second. It changes every ten seconds. */
   throughputAt(time: number): Amount {
     const strength = 2 * chance(`${this.seed} ${Math.floor(time / 10)}`);
     return {
@@ -112,7 +112,7 @@ export class Traffic {
   }
 }
 
-/** What falls to each of several connections. */
+/** The part of each connection, if a client has several. */
 export function shareOf({ downstream, upstream }: Amount, connections: number): Amount {
   return { downstream: downstream / connections, upstream: upstream / connections };
 }

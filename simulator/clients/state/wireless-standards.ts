@@ -1,7 +1,7 @@
 import type { ApiRadioBand, ApiWirelessProtocol } from '../../../src/common/vocabulary/api-enums.ts';
 import type { WirelessNetwork } from '../../networks/state/network.ts';
 
-/** The bands of each standard, with what it carries there at best, in megabits per second. */
+/** The highest speed of each standard on each of its bands, in Mbps. */
 export const linkRates: Record<ApiWirelessProtocol, Partial<Record<ApiRadioBand, number>>> = {
   '802.11a': { '5ghz': 54 },
   '802.11b': { '2.4ghz': 11 },
@@ -11,13 +11,13 @@ export const linkRates: Record<ApiWirelessProtocol, Partial<Record<ApiRadioBand,
   '802.11ax': { '2.4ghz': 286, '5ghz': 1200, '6ghz': 2400 },
 };
 
-/** What else those with a new standard speak. */
+/** The older standards that clients with a newer one support, too. */
 const olderStandards: Partial<Record<ApiWirelessProtocol, ApiWirelessProtocol[]>> = {
   '802.11ac': ['802.11n'],
   '802.11ax': ['802.11ac', '802.11n'],
 };
 
-/** The best standard in which a client and a network understand each other on a band, if there is one. */
+/** The newest standard that a client and a network both support on a band. */
 export function commonStandard(
   newest: ApiWirelessProtocol,
   band: ApiRadioBand,

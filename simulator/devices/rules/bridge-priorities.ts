@@ -1,11 +1,11 @@
 import type { Site } from '../../sites/site.ts';
 import { type Device, isBridge } from '../state/device.ts';
 
-/** The priorities of switches are apart by this. */
+/** The difference between two consecutive priorities. */
 export const priorityStep = 4096;
 export const highestPriority = 61440;
 
-/** Gives switches their priorities anew: the nearer to the Internet, the lower. */
+/** Assigns new priorities to the switches. Those closer to the Internet get lower ones. */
 export function assignPriorities(site: Site, devices = site.devices.all): void {
   const { basePriority } = site.devices.spanningTree;
   const wiring = site.traceCables();

@@ -9,7 +9,7 @@ import { dissolveStack, formStack, leaveStack } from './stacks.ts';
 const secondsToJoin = 20;
 const secondsToUpgrade = 45;
 
-/** Lets a device of a site's start data, or a new one, belong to the site. */
+/** Adds a device to the site, with an unused address. */
 export function addDevice({ devices, networks }: Site, device: Device): void {
   const taken = devices.all.map(({ hostNumber }) => hostNumber);
   device.hostNumber = 2;
@@ -20,11 +20,11 @@ export function addDevice({ devices, networks }: Site, device: Device): void {
   devices.all.push(device);
 }
 
-/** New devices of the site: they take over the configuration, then they work. */
+/** Adds new devices to the site. They take over its configuration before they become active. */
 export function joinDevices(site: Site, joining: FreeDevice[]): void {
   const { devices, freeDevices, now } = site;
   for (const device of joining) freeDevices.delete(device);
-  // Switches that are cabled as a stack already.
+  // Some of the switches may be cabled as a stack already.
   const stacks = Map.groupBy(joining, ({ stackId }) => stackId);
   for (const [stackId, members] of stacks) {
     const entries = members.map((device) => ({ device, role: device.stackRole }));
@@ -41,7 +41,7 @@ export function joinDevices(site: Site, joining: FreeDevice[]): void {
   devices.spanningTree.noteChange(now);
 }
 
-/** Puts a new device in the place of an old one, with everything that was set on it. */
+/** Replaces a device by a new one, which gets all settings of the old one. */
 export function exchangeDevice(site: Site, old: Device, device: FreeDevice): void {
   const { alerts, clients, devices, freeDevices, networks, now } = site;
   freeDevices.delete(device);
@@ -68,7 +68,7 @@ export function exchangeDevice(site: Site, old: Device, device: FreeDevice): voi
   devices.spanningTree.noteChange(now);
 }
 
-/** Lets a new device take over the configuration of the site, if it ever starts. */
+/** Starts a new device, which takes over the configuration of the site. A broken one stays down. */
 function begin({ devices, now }: Site, device: FreeDevice): void {
   device.startedAt = now;
   device.operationalState = device.isBroken ? 'down' : 'active';
@@ -77,7 +77,7 @@ function begin({ devices, now }: Site, device: FreeDevice): void {
   device.firmwareUpgradeRequired = undefined;
 }
 
-/** Takes a device from the site, with what is plugged into it. It can be added anew, here or elsewhere. */
+/** Removes a device from the site, together with its cables. It becomes free, so any site can add it again. */
 export function releaseDevice(site: Site, device: Device): void {
   const { alerts, clients, devices } = site;
   const stack = devices.findStack(device.stackId);
@@ -97,7 +97,7 @@ export function releaseDevice(site: Site, device: Device): void {
   free(site, device);
 }
 
-/** Nothing that was still to happen to the device reaches the free one. */
+/** Adds the device to the free ones. Uses a copy, so that actions planned for the old device don't affect the free one. */
 function free({ freeDevices, now, start }: Site, device: FreeDevice): void {
   const isBehindModem = device.isBehindModem || device.deviceRole === 'gateway';
   const isLost = device.operationalState === 'down' && !device.isOutOfReach;

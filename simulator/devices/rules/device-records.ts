@@ -39,7 +39,10 @@ function addressMembers(site: Site, device: Device) {
   };
 }
 
-/** The router of somebody else through which a site without one of its own gets out. A switch only sees who it is. */
+/**
+ * The members about a router that doesn't belong to the site, if the site has none of its own. A switch knows only its
+ * MAC address.
+ */
 function strangerMembers({ devices, networks }: Site, wiring: Wiring, device: Device) {
   if (device === devices.gateway || wiring.uplinkOf(device).portNumbers.length === 0) return {};
   return {

@@ -16,7 +16,7 @@ export function radioId({ id }: Pick<Device, 'id'>, band: ApiRadioBand): string 
   return `${id}-${band}`;
 }
 
-/** What the radio does at the moment. */
+/** The current state of a radio. */
 function telemetryRecord({ clients, now }: Site, device: Device, band: ApiRadioBand, configuration: Channels) {
   const id = radioId(device, band);
   const wirelessClientsCount = clients.online.filter(
@@ -35,7 +35,7 @@ function telemetryRecord({ clients, now }: Site, device: Device, band: ApiRadioB
   };
 }
 
-/** The members of a device that are about its radios and wireless networks. */
+/** The members of a device's record about its radios and wireless networks. */
 export function radioMembers(site: Site, device: Device) {
   const { radioManagement } = site.devices;
   const supported = factsOf(device.model).bands;
@@ -44,7 +44,7 @@ export function radioMembers(site: Site, device: Device) {
   const channelsOf = (band: ApiRadioBand) => device.radioChannels[band] ?? radioManagement.channelsOf(band);
   return {
     useDeviceRadioBandMapping: device.useDeviceRadioBandMapping,
-    // Only who has more bands than radios has to choose.
+    // Only devices with more bands than radios have this setting.
     ...(supported.length > 2 && {
       radioBandMapping: device.radioBandMapping,
       globalRadioBandMapping: radioManagement.mapping,
@@ -76,7 +76,7 @@ export function radioMembers(site: Site, device: Device) {
   };
 }
 
-/** Takes over the radio settings of a device. Those that say to follow the site's are forgotten. */
+/** Changes the radio settings of a device. Settings of a radio that follows the site are dropped. */
 export function changeRadios(site: Site, device: Device, sent: ReturnType<typeof radiosSettings>): void {
   for (const band of bands) {
     const settings = sent[band];

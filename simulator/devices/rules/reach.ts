@@ -4,12 +4,12 @@ import type { Device } from '../state/device.ts';
 
 const secondsToReturn = 12;
 
-/** Whether a device has gone down itself, so that it takes along what hangs on it. */
+/** Whether a device itself is down. Then all devices connected through it are out of reach. */
 export function hasFailed({ operationalState, isOutOfReach }: Device): boolean {
   return operationalState === 'down' && !isOutOfReach;
 }
 
-/** The devices that get out of the site over others that let them. */
+/** The devices that can reach the Internet through other devices. `letsThrough` tells which devices pass traffic on. */
 function connected({ devices }: Site, letsThrough: (device: Device) => boolean | undefined): Set<Device> {
   const { all, cables } = devices;
   const isOpen = ({ deviceId, portNumber }: PortRef) => {
@@ -32,7 +32,7 @@ function connected({ devices }: Site, letsThrough: (device: Device) => boolean |
   return found;
 }
 
-/** The cloud loses the devices whose way out is broken, and finds them again once it works. */
+/** Marks the devices without a working connection to the Internet as down, and those with one as up again. */
 export function updateReach(site: Site, lastContact = site.now): void {
   const { devices, now } = site;
   const inReach = connected(site, (device) => !hasFailed(device));

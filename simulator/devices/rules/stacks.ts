@@ -8,7 +8,7 @@ import type { Device } from '../state/device.ts';
 import { factsOf } from '../state/models.ts';
 import { type Stack, stackRoles } from '../state/stack.ts';
 
-/** A switch that is to belong to a stack. Without a role it gets the next free one. */
+/** A switch to be added to a stack. Without a role, it gets the next free one. */
 export interface Entry {
   device: Device;
   role?: ApiDeviceStackRole;
@@ -19,7 +19,7 @@ const secondsToForm = 12;
 
 const trunkNumbersOf = ({ ports }: Device) => new Set(ports.flatMap(({ trunkNumber }) => trunkNumber ?? []));
 
-/** Makes a stack of single switches. */
+/** Creates a stack of single switches. */
 export function formStack(site: Site, entries: Entry[], id: string = randomUUID()): Stack {
   const stack: Stack = {
     id,
@@ -56,7 +56,7 @@ function enter(site: Site, stack: Stack, entries: Entry[]): void {
   const taken = [...members.map(({ stackRole }) => stackRole), ...entries.map(({ role }) => role)];
   for (const { device, role = stackRoles.find((each) => !taken.includes(each)) } of entries) {
     takeOverTrunks(stack, device, members);
-    // What is wrong with a switch has another name in a stack.
+    // Problems of stack members have other alert types, so the old alerts are removed.
     alerts.forget(device.id);
     device.stackId = stack.id;
     device.stackRole = role;
@@ -68,7 +68,10 @@ function enter(site: Site, stack: Stack, entries: Entry[]): void {
   connect(site, devices.membersOf(stack));
 }
 
-/** The link aggregations of a switch become the stack's, under the next free numbers; those beyond them are lost. */
+/**
+ * Moves the link aggregations of a switch to the stack, with the next free numbers. If there aren't enough numbers, the
+ * rest is dropped.
+ */
 function takeOverTrunks(stack: Stack, device: Device, members: Device[]): void {
   const taken = new Set(members.flatMap((each) => [...trunkNumbersOf(each)]));
   const free = stack.trunks.filter(({ trunkNumber }) => !taken.has(trunkNumber));
@@ -86,7 +89,10 @@ function takeOverTrunks(stack: Stack, device: Device, members: Device[]): void {
   for (const port of device.ports) port.trunkNumber = port.trunkNumber && numbers.get(port.trunkNumber);
 }
 
-/** Connects the switches as a ring, through their last free ports, and leaves the stack a single way out. */
+/**
+ * Connects the switches as a ring through their last free ports. Only one connection from the stack to the Internet
+ * stays.
+ */
 function connect(site: Site, members: Device[]): void {
   const { cables } = site.devices;
   const memberAt = (port?: PortRef) => members.find(({ id }) => id === port?.deviceId);
@@ -112,7 +118,7 @@ function connect(site: Site, members: Device[]): void {
   for (const [index, [, out]] of ring.entries()) cables.plug(out, ring[(index + 1) % ring.length][0]);
 }
 
-/** How the switches are really connected. "broken" when not all of them are. */
+/** The actual wiring of a stack. "broken" if not all of its switches are connected. */
 export function wiringOf({ devices }: Site, stack: Stack): ApiStackRedundancyTopology | 'broken' {
   const members = devices.membersOf(stack).map(({ id }) => id);
   const inside = devices.cables.all.flatMap(({ near, far }) =>
@@ -126,7 +132,7 @@ export function wiringOf({ devices }: Site, stack: Stack): ApiStackRedundancyTop
   return inside.length < members.length ? 'chain' : 'ring';
 }
 
-/** Makes a switch a single one again. Its cables stay where they are. The next one takes over from a conductor. */
+/** Removes a switch from its stack. Its cables stay. If it was the conductor, the next switch takes over. */
 export function leaveStack(site: Site, stack: Stack, device: Device): void {
   const { alerts, devices } = site;
   if (devices.membersOf(stack).length <= 2) throw new Refusal(400, { error: 'two switches must stay' });

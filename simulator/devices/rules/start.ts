@@ -39,7 +39,7 @@ function devicesOf({ kind, networkTypes }: Site['start']): DemoDevice[] {
   }
 }
 
-/** The devices that a site begins with. */
+/** Creates the devices that a site has at the start. */
 export function startDevices(site: Site): void {
   const { devices } = site;
   const demo = devicesOf(site.start);
@@ -114,7 +114,7 @@ function makeDevice(site: Site, demo: DemoDevice, index: number): Device {
   return Object.assign(device, settings);
 }
 
-/** A router, and hours for power in which the site is not. */
+/** A router, and a PoE schedule that is off at the moment. */
 function addOfficeSettings({ devices, now, timezoneIana }: Site): void {
   devices.routerId = 'server-room';
 

@@ -3,7 +3,7 @@ export interface PortRef {
   portNumber: number;
 }
 
-/** A cable between two ports. Without a far end it leaves the site: for a modem, or for a switch of somebody else. */
+/** A cable between two ports. Without `far`, it leads to a modem or switch outside the site. */
 export interface Cable {
   near: PortRef;
   far?: PortRef;
@@ -11,17 +11,17 @@ export interface Cable {
 
 const isSame = (a: PortRef, b?: PortRef) => a.deviceId === b?.deviceId && a.portNumber === b.portNumber;
 
-/** What is plugged in where. Clients know their port themselves. */
+/** The cables between devices. The ports of clients are stored with the clients. */
 export class Cables {
   all: Cable[] = [];
 
-  /** The cable in a port, seen from there. */
+  /** The cable at a port, with that port as `near`. */
   at(port: PortRef): Cable | undefined {
     const cable = this.all.find(({ near, far }) => isSame(port, near) || isSame(port, far));
     return cable && isSame(port, cable.far) ? { near: port, far: cable.near } : cable;
   }
 
-  /** The cables of a device, seen from there. One with both ends in the device counts once. */
+  /** The cables of a device, with its own port as `near`. A cable between two ports of the device is returned once. */
   of(deviceId: string): Cable[] {
     return this.all.flatMap(({ near, far }): Cable[] => {
       if (near.deviceId === deviceId) return [{ near, far }];
@@ -29,7 +29,7 @@ export class Cables {
     });
   }
 
-  /** Plugs in a cable. What was in these ports before is pulled out. */
+  /** Plugs in a cable. Cables that were in these ports are removed. */
   plug(near: PortRef, far?: PortRef): void {
     for (const port of far ? [near, far] : [near]) this.pull(port);
     this.all.push({ near, far });
@@ -39,14 +39,17 @@ export class Cables {
     this.all = this.all.filter(({ near, far }) => !isSame(port, near) && !isSame(port, far));
   }
 
-  /** The device goes on working for somebody else: what hangs on it leads out of the site now. */
+  /** Removes a device from the site. The devices connected to it keep their cables, which now lead out of the site. */
   leave(deviceId: string): void {
     const neighbours = this.of(deviceId).flatMap(({ far }) => (far && far.deviceId !== deviceId ? [far] : []));
     this.all = this.all.filter(({ near, far }) => near.deviceId !== deviceId && far?.deviceId !== deviceId);
     for (const neighbour of neighbours) this.plug(neighbour);
   }
 
-  /** Moves the cables of a device to another one: into the same ports or, where it lacks one, into free ones. */
+  /**
+   * Moves the cables of a device to another one. Cables keep their port number if the new device has that port, and
+   * otherwise go into a free one.
+   */
   move(fromId: string, toId: string, portNumbers: number[]): void {
     const cables = this.of(fromId);
     const free = portNumbers.filter((portNumber) => !cables.some(({ near }) => near.portNumber === portNumber));

@@ -1,28 +1,26 @@
 import type { Port, Transceiver, Trunk } from '../../ports/state/ports.ts';
 import type { Device } from './device.ts';
 
-/** A device of a site's start data. */
+/** A device of the start data. */
 export interface DemoDevice extends Partial<Omit<Device, 'ports' | 'trunks' | 'mesh'>> {
   name: string;
   model: Device['model'];
-  /**
-   * Its cables: own port, name of the device at the other end, port there. One without these leads out of the site.
-   */
+  /** The cables: own port, name of the other device, port there. A cable without the last two leads out of the site. */
   cables?: [own: number, to?: string, port?: number][];
   /** The name of its stack. */
   stack?: string;
-  /** Where somebody has pulled out the cable to the next switch of the stack. */
+  /** Ports from which the cable to the next switch of the stack has been pulled out. */
   pulledPorts?: number[];
   mesh?: [parent: string, snrInDb: number];
-  /** The wireless networks that it does not broadcast. */
+  /** The wireless networks that the device doesn't provide. */
   silentNetworks?: string[];
-  /** What is special about its ports. */
+  /** Special properties of ports. */
   ports?: Record<number, Partial<Port>>;
-  /** Its link aggregations, by their numbers. */
+  /** Link aggregations by their numbers. */
   trunks?: Record<number, Partial<Trunk> & { members: number[] }>;
 }
 
-/** Stands for the name of a stack that has none. */
+/** The name in the start data for a stack without a name. */
 export const nameless = 'nameless';
 
 const fibre: Transceiver = {
@@ -35,7 +33,7 @@ const fibre: Transceiver = {
 
 const stackable = 'DORNAK_24G_POE_2XGT_2SFP_370W';
 
-/** An office on three floors. The switches of the server room form a stack. */
+/** An office on three floors. The switches in the server room form a stack. */
 export const officeDevices: DemoDevice[] = [
   { name: 'Internet gateway', model: 'HAVRETTE', deviceRole: 'gateway' },
   {
@@ -71,7 +69,7 @@ export const officeDevices: DemoDevice[] = [
     cables: [
       [23, 'Server room top', 23],
       [24, 'Server room middle', 23],
-      // Somebody has plugged both ends into the same switch.
+      // Both ends are plugged into the same switch, which makes a loop.
       [19, 'Ground floor', 20],
     ],
     portMirroring: {
@@ -188,7 +186,7 @@ const halls = ['Foyer', 'Hall A', 'Hall B', 'Hall C', 'Auditorium', 'Gallery', '
 const forCrew = { silentNetworks: ['visitor-wifi'] };
 const backstage = ['stage', 'office', 'store', 'kitchen'];
 
-/** 60 devices: each hall has a switch, two access points for the visitors and four behind the scenes. */
+/** 60 devices. Each hall has a switch and six access points: two for visitors and four for staff. */
 export const crowdedDevices: DemoDevice[] = [
   { name: 'Internet gateway', model: 'JOLVANE', deviceRole: 'gateway' },
   { name: 'Control room', model: 'DORNAK_48G_POE_2XGT_2SFP_600W', cables: [[48, 'Internet gateway', 1]] },

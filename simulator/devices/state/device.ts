@@ -11,7 +11,7 @@ import { newPort, newTrunks, type Port, type Trunk } from '../../ports/state/por
 import { factsOf } from './models.ts';
 import type { Channels } from './radios.ts';
 
-/** An address that is set by hand. */
+/** An address that was set manually. */
 export interface StaticAddress {
   staticIpAddress: string;
   staticIpAddressPrefixLength: number;
@@ -29,7 +29,7 @@ export interface PortMirroring {
   directionType: 'both' | 'rx' | 'tx';
 }
 
-/** A device as the cloud keeps it. What records say of it beyond this is computed when they are read. */
+/** A device as the simulator stores it. Everything else in its records is calculated when they are read. */
 export interface Device {
   id: string;
   name: string;
@@ -40,15 +40,15 @@ export interface Device {
   /** "gateway" for the device that connects the site to the Internet. */
   deviceRole: ApiDeviceRole;
   operationalState: ApiDeviceOperationalState;
-  /** When it last started, or when it was last heard of while it is down. */
+  /** When the device last started. If it is down, when it was last online. */
   startedAt: number;
-  /** It is down only because its way to the Internet leads over a device that is. */
+  /** Whether the device is down only because another device between it and the Internet is down. */
   isOutOfReach?: boolean;
   isUpToDate: boolean;
   isUnderpowered?: boolean;
   stackId?: string;
   stackRole?: ApiDeviceStackRole;
-  /** Gives its address in the management network. */
+  /** Determines the last part of the address in the management network. */
   hostNumber: number;
   staticAddress?: StaticAddress;
   location?: string;
@@ -56,21 +56,21 @@ export interface Device {
   locatorLedUntil?: number;
   isJumboFrameEnabled: boolean;
   portMirroring: PortMirroring;
-  /** The access point to which it is connected over the air. */
+  /** The access point that the device is connected to wirelessly. */
   mesh?: { parentId: string; snrInDb: number };
-  /** Settings of its own; the other radios follow those of the site. */
+  /** The bands with settings of the device's own. The others use the settings of the site. */
   radioChannels: Partial<Record<ApiRadioBand, Channels>>;
   useDeviceRadioBandMapping: boolean;
   radioBandMapping: ApiRadioBandMapping;
   ports: Port[];
-  /** Those of a stack member rest while the ones of the stack are in force. */
+  /** Not used while the device is in a stack: then those of the stack apply. */
   trunks: Trunk[];
   stpBridgePriority: number;
 }
 
 type Identity = Pick<Device, 'id' | 'serialNumber' | 'macAddress' | 'bleMacAddress' | 'model' | 'startedAt'>;
 
-/** A device as it comes out of its box. */
+/** A new device with factory settings. */
 export function newDevice(identity: Identity): Device {
   const facts = factsOf(identity.model);
   return {
@@ -100,7 +100,10 @@ export function newDevice(identity: Identity): Device {
   };
 }
 
-/** What is set on a device, for another one to take over. Ports and link aggregations depend on the model. */
+/**
+ * The settings that a replacement takes over. Ports and link aggregations aren't included, since they depend on the
+ * model.
+ */
 export function settingsOf(device: Device): Partial<Device> {
   const { deviceRole, stackId, stackRole, hostNumber, staticAddress, location, ledMode } = device;
   const { isJumboFrameEnabled, portMirroring, mesh, radioChannels, useDeviceRadioBandMapping, radioBandMapping } =

@@ -22,11 +22,11 @@ export class Devices {
   readonly cables = new Cables();
   readonly connectivityTests: ConnectivityTests;
   readonly extendWindow: ExtendWindow;
-  /** The hours in which the ports that follow them give power. */
+  /** The PoE schedule of the site. */
   poeHours = noSchedule();
   readonly radioManagement: RadioManagement;
   readonly spanningTree = new SpanningTree();
-  /** The switch or stack that routes between the networks. */
+  /** The id of the switch or stack that routes between the networks. */
   routerId?: string;
   private readonly clock: Clock;
 
@@ -45,7 +45,7 @@ export class Devices {
     return this.stacks.find((stack) => stack.id === id);
   }
 
-  /** The switches of a stack, in the order of their roles. */
+  /** The switches of a stack, sorted by role. */
   membersOf({ id }: Stack): Device[] {
     return stackRoles.flatMap((role) => this.all.filter((each) => each.stackId === id && each.stackRole === role));
   }
@@ -60,13 +60,13 @@ export class Devices {
     return this.all.find(({ deviceRole }) => deviceRole === 'gateway');
   }
 
-  /** The switch that speaks for a stack: the first one that works. */
+  /** The switch that represents a stack: the first one that is running. */
   conductorOf(stack: Stack): Device {
     const members = this.membersOf(stack);
     return members.find(isRunning) ?? members[0];
   }
 
-  /** The running switch with the lowest priority. Of a stack it is the conductor. */
+  /** The running switch with the lowest priority. In a stack, only the conductor counts. */
   get rootBridge(): Device | undefined {
     const bridges = this.all.filter((device) => {
       const stack = this.findStack(device.stackId);
@@ -77,12 +77,12 @@ export class Devices {
     )[0];
   }
 
-  /** A device, with all of its stack if it belongs to one. */
+  /** The device itself, or all devices of its stack. */
   withStack(device: Device): Device[] {
     return this.all.filter((each) => each === device || isInSameStack(each, device));
   }
 
-  /** The link aggregations that are in force on a device. */
+  /** The link aggregations that apply to a device: those of its stack, if it has one. */
   trunksOf(device: Device): Trunk[] {
     return this.findStack(device.stackId)?.trunks ?? device.trunks;
   }
@@ -94,7 +94,7 @@ export class Devices {
     this.spanningTree.noteChange(this.clock.now);
   }
 
-  /** Puts a device into a state that ends by itself. One that is down stays so. */
+  /** Gives a device a state that ends after some seconds. Does nothing if the device is down. */
   pass(device: Device, state: ApiDeviceOperationalState, seconds: number): void {
     if (device.operationalState === 'down') return;
     device.operationalState = state;
@@ -104,7 +104,7 @@ export class Devices {
     });
   }
 
-  /** Lets a switch or stack route between the networks, or nobody. */
+  /** Makes a switch or stack the router between the networks. Without an id, there is no router. */
   setRouter(id?: string): void {
     this.routerId = id;
     for (const each of this.all) {

@@ -4,7 +4,7 @@ const stackable = 'DORNAK_24G_POE_2XGT_2SFP_370W';
 const fault = { poeTrouble: 'fault' } as const;
 const denied = { poeTrouble: 'denied' } as const;
 
-/** A tram depot where each stack has a trouble of its own, and a cable closes a loop. */
+/** A tram depot. Each stack has another problem, and one cable makes a loop. */
 export const faultyDevices: DemoDevice[] = [
   { name: 'Internet gateway', model: 'HAVRETTE', deviceRole: 'gateway' },
   { name: 'Main hall', model: 'CALVEX_24G_POE_4SFP_370W', cables: [[24, 'Internet gateway', 1]] },
@@ -13,7 +13,7 @@ export const faultyDevices: DemoDevice[] = [
     model: 'CALVEX_8G_POE_2SFP_124W',
     cables: [
       [8, 'Main hall', 1],
-      // Both switches have their own way to the main hall.
+      // Both switches are connected to the main hall.
       [7, 'Platform 2', 7],
     ],
   },
@@ -21,7 +21,7 @@ export const faultyDevices: DemoDevice[] = [
   { name: 'Waiting room', model: 'TRESSIK', cables: [[0, 'Platform 1', 1]] },
   { name: 'Kiosk', model: 'OMBREL', cables: [[0, 'Platform 2', 1]] },
 
-  // Wired as a chain although it should be a ring.
+  // Wired as a chain, although it should be a ring.
   {
     name: 'Workshop east',
     model: stackable,
@@ -41,7 +41,7 @@ export const faultyDevices: DemoDevice[] = [
     ports: { 1: denied },
   },
 
-  // Down as a whole.
+  // The whole stack is down.
   {
     name: 'Signal box north',
     model: stackable,
@@ -58,7 +58,7 @@ export const faultyDevices: DemoDevice[] = [
     operationalState: 'down',
   },
 
-  // Several switches with the same trouble.
+  // Several switches have the same problem.
   {
     name: 'Ticket office',
     model: stackable,
@@ -78,7 +78,7 @@ export const faultyDevices: DemoDevice[] = [
   },
   { name: 'Lost property', model: stackable, stack: 'Ticket hall', stackRole: 'member1', ports: { 1: fault } },
 
-  // Cables pulled on both sides: half of the switches can't be reached.
+  // Cables are missing on both sides, so half of the switches can't be reached.
   {
     name: 'Canteen',
     model: stackable,

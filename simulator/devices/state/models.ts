@@ -10,17 +10,17 @@ export interface PortFacts {
   portNumber: number;
   maxSpeed: ApiEthernetSpeed;
   isSfp: boolean;
-  /** It can power what is plugged in. */
+  /** Whether the port can power a device. */
   isPoe: boolean;
 }
 
-/** What the hardware of a model can do, beyond what the app knows of it. */
+/** Properties of a model that aren't in the app's own table. */
 export interface ModelFacts {
   deviceType: ApiDeviceType;
   isSwitching: boolean;
   isOutdoor: boolean;
   isStackable: boolean;
-  /** The simpler switches lack routing and the authentication of single clients. */
+  /** Simple switches don't support routing, nor the authentication of single clients. */
   isSimple: boolean;
   bands: ApiRadioBand[];
   ports: PortFacts[];
@@ -76,7 +76,7 @@ const facts = new Map(
   }),
 );
 
-/** Access points that are newer than the app, or too old for it. */
+/** Access points that the app doesn't know, since they are newer or very old. */
 for (const model of ['ulvex', 'pellux'] satisfies ApiDeviceModel[]) {
   facts.set(model, factsOf('TRESSIK'));
 }
@@ -87,7 +87,7 @@ export function factsOf(model: ApiDeviceModel): ModelFacts {
   return found;
 }
 
-/** What the app may do with a device, as its records tell. */
+/** The `capabilities` of a device's record: what the app can do with it. */
 export function capabilitiesOf(model: ApiDeviceModel) {
   const { bands, deviceType, isSimple, isStackable, isSwitching, trunkCount } = factsOf(model);
   const isSwitch = deviceType === 'switch';

@@ -4,10 +4,10 @@ import type { Device } from './device.ts';
 import { factsOf } from './models.ts';
 import { bandsOfMapping, type Channels, defaultChannels } from './radios.ts';
 
-/** The radio settings of a site. They hold where an access point has none of its own. */
+/** The radio settings of a site. They apply to access points without settings of their own. */
 export class RadioManagement {
   mapping: ApiRadioBandMapping = '2.4ghz_and_5ghz';
-  /** Decides which channels may be used. */
+  /** Determines which channels are allowed. */
   readonly country: string;
   private readonly changed: Partial<Record<ApiRadioBand, Channels>> = {};
 
@@ -27,12 +27,12 @@ export class RadioManagement {
     return useDeviceRadioBandMapping ? radioBandMapping : this.mapping;
   }
 
-  /** The bands on which an access point works now: those of its networks, none while it lacks power. */
+  /** The bands that an access point uses now: those of its networks. None if it doesn't get enough power. */
   bandsInUse(device: Device, networks: WirelessNetwork[]): ApiRadioBand[] {
     if (device.isUnderpowered) return [];
     const own = networks.filter(({ isEnabled, silentDeviceIds }) => isEnabled && !silentDeviceIds.has(device.id));
     const supported = factsOf(device.model).bands;
-    // Two radios share three bands.
+    // These access points have two radios for three bands.
     const possible = supported.length > 2 ? bandsOfMapping[this.mappingOf(device)] : supported;
     return possible.filter((band) => own.some((network) => offeredBands(network).includes(band)));
   }

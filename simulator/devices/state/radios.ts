@@ -6,7 +6,7 @@ import {
 } from '../../../src/common/vocabulary/api-enums.ts';
 import { flag, listOf, number, oneOf, optional, record } from '../../body.ts';
 
-/** Which channels a radio may choose from, and how loud it may be. */
+/** The channels that a radio can use, and the limits of its transmit power. */
 export const channels = record({
   channelWidth: oneOf(Object.values(ApiChannelWidth)),
   channels: listOf(number),
@@ -20,7 +20,7 @@ const radioSettings = record({
   radioManagementBand: optional(record({ configuration: optional(channels) })),
 });
 
-/** What a site's users set on the radios of one access point, by band. */
+/** The radio settings of an access point that users can change, by band. */
 export const radiosSettings = record({
   '2.4ghz': optional(radioSettings),
   '5ghz': optional(radioSettings),
@@ -37,7 +37,7 @@ export const bandsOfMapping: Record<ApiRadioBandMapping, ApiRadioBand[]> = {
 
 export const bandMapping = oneOf(Object.values(ApiRadioBandMapping));
 
-/** 20 MHz channels that form whole blocks of that many. */
+/** The 20 MHz channels from `first` on that can be combined to blocks of `size` channels. */
 function blocks(first: number, count: number, size: number): number[] {
   const whole = count - (count % size);
   return Array.from({ length: whole }, (_, index) => first + 4 * index);
@@ -46,7 +46,7 @@ function blocks(first: number, count: number, size: number): number[] {
 const northAmerica = ['US', 'CA', 'MX', 'PR'];
 const without6Ghz = ['CN', 'IN', 'IL', 'PK', 'RU', 'TH', 'VN'];
 
-/** The channels that a country allows, one list for every width. */
+/** The channels that are allowed in a country, one entry for each width. */
 export function allowedChannels(band: ApiRadioBand, country: string): Channels[] {
   const isAmerican = northAmerica.includes(country);
   const widths = [1, 2, 4, 8].map((size, index): Channels => {
@@ -72,7 +72,7 @@ export function allowedChannels(band: ApiRadioBand, country: string): Channels[]
 
 const defaultWidths: Record<ApiRadioBand, ApiChannelWidth> = { '2.4ghz': '20mhz', '5ghz': '80mhz', '6ghz': '160mhz' };
 
-/** What the radios of a new site are set to. */
+/** The default settings of the radios. */
 export function defaultChannels(band: ApiRadioBand, country: string): Channels {
   const channelWidth = defaultWidths[band];
   const allowed = allowedChannels(band, country).find((each) => each.channelWidth === channelWidth);

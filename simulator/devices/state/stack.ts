@@ -1,7 +1,7 @@
 import type { ApiDeviceStackRole, ApiStackRedundancyTopology } from '../../../src/common/vocabulary/api-enums.ts';
 import type { Trunk } from '../../ports/state/ports.ts';
 
-/** Switches that work as one. */
+/** Several switches that are managed as one device. */
 export interface Stack {
   id: string;
   name: string | null;

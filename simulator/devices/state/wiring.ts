@@ -6,9 +6,9 @@ import { type Device, isInSameStack, isRunning } from './device.ts';
 import type { Devices } from './devices.ts';
 import { factsOf, type PortFacts } from './models.ts';
 
-/** The way of a device out of the site. */
+/** The connection of a device towards the Internet. */
 export interface Uplink {
-  /** None for a device that leads out of the site itself. */
+  /** The next device. Undefined if the device itself is connected to the modem. */
   upper?: Device;
   portNumbers: number[];
 }
@@ -26,13 +26,13 @@ function portFacts({ model }: Device, portNumber: number): PortFacts {
   return facts;
 }
 
-/** What an access point draws, in milliwatts. */
+/** The power that an access point uses, in milliwatts. */
 function powerOf({ model }: Device): number {
   const { bands, isOutdoor, ports } = factsOf(model);
   return 5200 + 3100 * bands.length + (isOutdoor ? 4000 : 0) + 600 * ports.length;
 }
 
-/** Who hangs on whom in a site at one moment. */
+/** The connections between the devices and clients of a site at one moment. */
 export class Wiring {
   private readonly devices: Devices;
   private readonly clients: Clients;
@@ -64,13 +64,13 @@ export class Wiring {
     return this.uplinks.get(device) ?? { portNumbers: [] };
   }
 
-  /** The next device outside of the own stack on the way out of the site. */
+  /** The next device towards the Internet that isn't in the same stack. */
   upperOf(device: Device): Device | undefined {
     const { upper } = this.uplinkOf(device);
     return upper && isInSameStack(device, upper) ? this.upperOf(upper) : upper;
   }
 
-  /** The devices that hang on this one. */
+  /** The devices whose connection to the Internet leads directly through this one. */
   lowerOf(device: Device): Device[] {
     return this.devices.all.filter((each) => this.uplinkOf(each).upper === device);
   }
@@ -90,7 +90,10 @@ export class Wiring {
     return far && far.deviceId !== id ? this.devices.find(far.deviceId) : undefined;
   }
 
-  /** A cable that nobody needs to get out of the site closes a loop, except in a stack. */
+  /**
+   * Whether the cable at the port makes a loop: no device needs it to reach the Internet. Cables inside a stack don't
+   * count.
+   */
   isLooped(device: Device, portNumber: number): boolean {
     const far = this.devices.cables.at({ deviceId: device.id, portNumber })?.far;
     const neighbour = far && this.devices.find(far.deviceId);
@@ -98,7 +101,9 @@ export class Wiring {
     return !this.isUplink(device, portNumber) && !this.isUplink(neighbour, far.portNumber);
   }
 
-  /** The users of a site can't configure what leads to another of its devices, nor the way to the modem. */
+  /**
+   * Whether the port is configured automatically. This is so for ports to other devices of the site and to the modem.
+   */
   isAutomatic(device: Device, portNumber: number): boolean {
     return leadsToModem(device, portNumber) || this.neighbourAt(device, portNumber) !== undefined;
   }
@@ -130,7 +135,7 @@ export class Wiring {
     return powerCycledAt !== undefined && this.now < powerCycledAt + secondsOfPowerCycle;
   }
 
-  /** Whether clients on this port have a connection. */
+  /** Whether clients at this port have a connection. */
   isServing(device: Device, port: Port): boolean {
     const trunk = this.devices.trunksOf(device).find(({ trunkNumber }) => trunkNumber === port.trunkNumber);
     const isDeactivated = (trunk ?? port).userDeactivated === true;
@@ -159,7 +164,7 @@ export class Wiring {
     return speeds[Math.min(...ends.map((speed) => speeds.indexOf(speed)))];
   }
 
-  /** Whether a device gets its power from the port that it is plugged into. */
+  /** Whether an access point gets its power from the port that it is plugged into. */
   isPoweredByPort(device: Device): boolean {
     const { upper, portNumbers } = this.uplinkOf(device);
     const far = this.devices.cables.at({ deviceId: device.id, portNumber: portNumbers[0] })?.far;
@@ -167,7 +172,7 @@ export class Wiring {
     return isAccessPoint && upper !== undefined && far !== undefined && portFacts(upper, far.portNumber).isPoe;
   }
 
-  /** What wants power from a port, in milliwatts. */
+  /** The power that the device or clients at a port need, in milliwatts. */
   powerRequestedAt(device: Device, portNumber: number): number {
     if (!portFacts(device, portNumber).isPoe) return 0;
     const neighbour = this.neighbourAt(device, portNumber);
@@ -178,7 +183,7 @@ export class Wiring {
     return Math.max(0, ...this.clientsAt(device, portNumber).map(({ powerInMilliwatts = 0 }) => powerInMilliwatts));
   }
 
-  /** The PoE class that a client claims without saying how much it needs. */
+  /** The PoE class that a client reports if it doesn't report its power. */
   poeClassAt(device: Device, portNumber: number): ApiPoeClass | undefined {
     return this.clientsAt(device, portNumber).find(({ poeClass }) => poeClass)?.poeClass;
   }
@@ -188,7 +193,7 @@ export class Wiring {
     return isOn ? this.powerRequestedAt(device, port.portNumber) : 0;
   }
 
-  /** What the clients of a device, and of all that hang on it, send and receive. */
+  /** The throughput of all clients connected through this device. */
   trafficOf(device: Device): Amount {
     const known = this.traffic.get(device);
     if (known) return known;
@@ -210,11 +215,11 @@ export class Wiring {
       const clients = this.clientsAt(device, portNumber);
       return sumOf(clients.map((each) => shareOf(this.clients.throughputOf(each), each.portNumbers.length)));
     }
-    // A link aggregation shares it out.
+    // A link aggregation distributes the traffic over its ports.
     return shareOf(this.trafficOf(lower ?? device), portNumbers.length);
   }
 
-  /** Finds the way out of everything that hangs on a device, nearest first. */
+  /** Finds the uplinks of all devices connected through `start`, beginning with the closest ones. */
   private follow(start: Device): void {
     if (this.uplinks.has(start)) return;
     const { all, cables } = this.devices;
@@ -228,7 +233,7 @@ export class Wiring {
       for (const lower of [...wired, ...overTheAir]) {
         if (this.uplinks.has(lower)) continue;
         const way = cables.of(lower.id).filter(({ far }) => {
-          // A link aggregation can end in several switches of a stack.
+          // A link aggregation can be connected to several switches of a stack.
           const end = far && this.devices.find(far.deviceId);
           return end === upper || isInSameStack(upper, end);
         });

@@ -3,7 +3,7 @@ import { type DemoDevice, nameless } from './demo-devices.ts';
 const stackable = 'DORNAK_24G_POE_2XGT_2SFP_370W';
 const down = { operationalState: 'down' } as const;
 
-/** What seldom happens. Since the router has burnt out, everything hangs on the one of the landlord. */
+/** Rare cases. The router is broken, so all devices are connected to the router of the landlord. */
 export const workshopDevices: DemoDevice[] = [
   { name: 'Burnt-out router', model: 'HAVRETTE', deviceRole: 'gateway', ...down },
   {
@@ -38,7 +38,7 @@ export const workshopDevices: DemoDevice[] = [
   },
 ];
 
-/** One device fewer than a site can have. */
+/** One device less than a site can have. */
 export const campusDevices: DemoDevice[] = [
   { name: 'Internet gateway', model: 'JOLVANE', deviceRole: 'gateway' },
   { name: 'Core', model: 'DORNAK_48G_POE_2XGT_2SFP_600W', cables: [[48, 'Internet gateway', 1]] },

@@ -16,7 +16,7 @@ const logo: Check<string> = (value, name) => {
   throw new Refusal(400, { error: `${name} must be a small JPEG` });
 };
 
-/** The page that the devices serve themselves. */
+/** The portal page that the devices of the site provide. */
 const internalPage = record({
   backgroundColor: text,
   welcomeMsgText: text,
@@ -40,7 +40,7 @@ const internalPage = record({
   redirectUrl: clearable(text),
 });
 
-/** The page of a portal provider, or of a server of one's own. */
+/** The portal page of an external provider, or on the customer's own server. */
 const externalPage = record({
   socialWifiIdentifier: clearable(text),
   serverHost: clearable(text),
@@ -56,7 +56,7 @@ const externalPage = record({
   ...radiusMembers,
 });
 
-/** What a site's users set on its guest portal. */
+/** The settings of the guest portal that users can change. */
 export const guestPortalMembers = {
   guestPortalType: oneOf(Object.values(ApiGuestPortalType)),
   internalAckPageSettings: optional(internalPage),

@@ -50,7 +50,7 @@ const noProvider: ExternalPage = {
 const deepBlue = '#17405C';
 const logo = readFileSync(new URL('logo.jpg', import.meta.url)).toString('base64');
 
-/** The page with a logo and colours of its own. */
+/** A page with its own logo and colours. */
 const designedPage: InternalPage = {
   ...plainPage,
   backgroundColor: '#F7EFE0',
@@ -74,7 +74,7 @@ const radiusServer = { timeout: 5, retryCount: 3, authPort: 1812, accountingPort
 
 const portals = {
   designed: { internalAckPageSettings: designedPage },
-  /** A provider that knows the site by an identifier. */
+  /** A provider that identifies the site by an id. */
   provider: {
     guestPortalType: 'external',
     externalPageSettings: {
@@ -86,7 +86,7 @@ const portals = {
       whitelistedDomains: ['shop.example.com', 'loyalty.example.com', 'parking.example.org'],
     },
   },
-  /** In Asia there are more ways to sign in. */
+  /** Providers in Asia offer more social logins. */
   asianProvider: {
     guestPortalType: 'external',
     externalPageSettings: {
@@ -97,7 +97,7 @@ const portals = {
       whitelistedDomains: ['courses.example.in'],
     },
   },
-  /** The site's own server, whose users sign in. */
+  /** The customer's own server, on which guests sign in. */
   ownServer: {
     guestPortalType: 'external',
     externalPageSettings: {
@@ -118,13 +118,13 @@ const portals = {
       radiusNasIpSettings: { useNasIpAddress: true, nasIpAddress: '192.168.8.1' },
     },
   },
-  /** A service that no longer exists. */
+  /** A service that is no longer supported. */
   withdrawn: { guestPortalType: 'facebook' },
 } satisfies Record<string, Partial<GuestPortal>>;
 
 export type GuestPortalKind = keyof typeof portals;
 
-/** The guest portal that a site begins with. */
+/** Creates the guest portal that a site has at the start. */
 export function startGuestPortal(kind?: GuestPortalKind): GuestPortal {
   return {
     guestPortalType: 'internalAck',

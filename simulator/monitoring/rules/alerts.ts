@@ -16,7 +16,7 @@ const healthBySeverity: Record<ApiAlertSeverity, { health: ApiSystemHealth; heal
   info: { health: 'good', healthReason: 'infoAlertReported' },
 };
 
-/** Raises and clears alerts as the state of the site demands. */
+/** Raises and clears alerts according to the current problems of the site. */
 export function followTroubles(site: Site): void {
   const { alerts, now } = site;
   const troubles = new Map(troublesOf(site).map((trouble) => [keyOf(trouble), trouble]));
@@ -24,14 +24,14 @@ export function followTroubles(site: Site): void {
     if (!troubles.delete(keyOf(alert))) alert.clearedTime = now;
   }
   for (const [key, trouble] of troubles) {
-    // What a site begins with is some hours old.
+    // The alerts that a site has at the start are some hours old.
     const age = alerts.hasFollowed ? 0 : Math.round(48 * 3600 * chance(key));
     alerts.raise({ ...trouble, since: trouble.since ?? now - age });
   }
   alerts.hasFollowed = true;
 }
 
-/** The same for a trouble and its alert. */
+/** Identifies a problem. Its alert has the same key. */
 function keyOf({ type, stackId, clientId, deviceIds = [] }: AlertSubject & { type: ApiAlertType }): string {
   return [type, stackId, clientId, ...deviceIds].join(' ');
 }
@@ -54,12 +54,12 @@ export function alertRecord(site: Site, alert: Alert) {
   return { id, type, severity, raisedTime, clearedTime, alertTypeProperties };
 }
 
-/** The records for `activeAlerts` of a device, stack or client. */
+/** The `activeAlerts` in the record of a device, stack or client. */
 export function activeAlertsAbout(site: Site, subjectId: string) {
   return site.alerts.activeAbout(subjectId).map((alert) => alertRecord(site, alert));
 }
 
-/** What `sites`, `landingPage` and `systemHealth` say alike. */
+/** The members that the records `sites`, `landingPage` and `systemHealth` share. */
 export function healthRecord(site: Site) {
   const { active, all } = site.alerts;
   const highest = (['major', 'minor', 'info'] as const).find((severity) =>

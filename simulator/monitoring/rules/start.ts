@@ -24,7 +24,7 @@ const changeLogByLocale = {
   ],
 };
 
-/** The software update and the alerts that a site begins with, once its devices and clients are there. */
+/** Creates the software update and the alerts that a site has at the start. Needs the devices and clients. */
 export function startMonitoring(site: Site): void {
   const { start } = site;
   if (start.kind === 'office') addPastAlerts(site);
@@ -42,7 +42,7 @@ export function startMonitoring(site: Site): void {
   followTroubles(site);
 }
 
-/** One alert of every type, over and done with, as far as the site has what they are about. */
+/** Adds a cleared alert of each type for which the site has a suitable device, stack or client. */
 function addPastAlerts({ alerts, clients, devices, now }: Site): void {
   const about = (device?: Device): AlertSubject | undefined => device && { deviceIds: [device.id] };
   const device = about(devices.all[0]);

@@ -10,7 +10,7 @@ import type { Trouble } from '../state/alerts.ts';
 
 interface DeviceTrouble {
   type: ApiAlertType;
-  /** What it is called when one, several or all switches of a stack have it. */
+  /** The alert types for a stack, if one, several or all of its switches have the problem. */
   inStack?: [one: ApiAlertType, several: ApiAlertType, all?: ApiAlertType];
   properties?: Trouble['properties'];
   isThere(device: Device, wiring: Wiring): boolean;
@@ -20,7 +20,7 @@ interface DeviceTrouble {
 const hasPort = (trouble: Port['poeTrouble']) => (device: Device) =>
   device.ports.some(({ poeTrouble }) => poeTrouble === trouble);
 
-/** Then the fault of one port has taken the power from all. */
+/** Whether the error of a port has cut the power of all ports. */
 const powersNobody = (device: Device, wiring: Wiring) =>
   device.ports.every((port) => wiring.powerProvidedAt(device, port) === 0);
 
@@ -30,7 +30,7 @@ const deviceTroubles: DeviceTrouble[] = [
   {
     type: 'deviceDown',
     inStack: ['stackMemberDown', 'stackMembersDown', 'stackDown'],
-    // What is only out of reach has no alert of its own.
+    // Devices that are only out of reach have no alert of their own.
     isThere: hasFailed,
     since: ({ startedAt }) => startedAt,
   },
@@ -56,7 +56,7 @@ const deviceTroubles: DeviceTrouble[] = [
   },
 ];
 
-/** Short absences, such as the restart of a device, are no reason for an alert. */
+/** A client has to be offline for this time. So a restart of its device raises no alert. */
 const secondsToMissClient = 60;
 
 function troublesOfDevice(device: Device, wiring: Wiring): Trouble[] {
@@ -65,7 +65,7 @@ function troublesOfDevice(device: Device, wiring: Wiring): Trouble[] {
     .map(({ type, properties, since }) => ({ type, deviceIds: [device.id], properties, since: since?.(device) }));
 }
 
-/** The switches of a stack that have the same trouble share an alert. */
+/** Switches of a stack with the same problem share an alert. */
 function troublesOfMembers(stack: Stack, members: Device[], wiring: Wiring): Trouble[] {
   return deviceTroubles.flatMap(({ type, inStack = [type, type], properties, isThere, since }) => {
     const affected = members.filter((member) => isThere(member, wiring));
@@ -81,7 +81,7 @@ function troublesOfMembers(stack: Stack, members: Device[], wiring: Wiring): Tro
   });
 }
 
-/** What is wrong with the cables between the switches of a stack. Of one that is down nobody can tell. */
+/** Problems with the cables between the switches of a stack. If the whole stack is down, its cables are unknown. */
 function troublesOfWiring(site: Site, stack: Stack): Trouble[] {
   const wiring = wiringOf(site, stack);
   if (site.devices.membersOf(stack).every(isDown) || wiring === stack.desiredRedundancyTopology) return [];
@@ -96,7 +96,7 @@ function troublesOfClients({ clients, now }: Site): Trouble[] {
     .map(({ id, since }) => ({ type: 'watchlistEntityDown', clientId: id, since: since + secondsToMissClient }));
 }
 
-/** All that there is to tell of a site at the moment. */
+/** All current problems of a site. */
 export function troublesOf(site: Site): Trouble[] {
   const { devices, maintenance } = site;
   const wiring = site.traceCables();

@@ -1,7 +1,7 @@
 import type { ApiAlertSeverity, ApiAlertType } from '../../../src/common/vocabulary/api-enums.ts';
 import type { Clock } from '../../clock.ts';
 
-/** What an alert is about. Names are looked up when the alert is read. */
+/** The things that an alert is about. Their names are added when the alert is read. */
 export interface AlertSubject {
   deviceIds?: string[];
   stackId?: string;
@@ -18,10 +18,10 @@ export interface Alert extends AlertSubject {
   clearedTime?: number;
 }
 
-/** Something that the users of a site should know of. The alert about it lasts as long as it does. */
+/** A problem of a site. Its alert is active as long as the problem exists. */
 export interface Trouble extends AlertSubject {
   type: ApiAlertType;
-  /** Since when, if that is known. */
+  /** When the problem began, if that is known. */
   since?: number;
 }
 
@@ -51,7 +51,7 @@ const severities: Record<ApiAlertType, ApiAlertSeverity> = {
 
 /** The alerts of a site, newest first. */
 export class Alerts {
-  /** Whether the troubles that the site begins with have their alerts. */
+  /** Whether alerts have been raised for the problems that the site has at the start. */
   hasFollowed = false;
   private kept: Alert[] = [];
   private count = 0;
@@ -70,12 +70,12 @@ export class Alerts {
     return alert;
   }
 
-  /** Nobody wants to know any more whether this trouble lasts, so its end is no news. */
+  /** Removes the active alerts about something that is no longer monitored. They aren't shown as cleared. */
   withdraw(subjectId: string): void {
     this.kept = this.kept.filter((alert) => alert.clearedTime !== undefined || !isAbout(alert, subjectId));
   }
 
-  /** Drops what is known of a device, stack or client that has left the site. */
+  /** Removes a device, stack or client from all alerts, since it has left the site. */
   forget(subjectId: string): void {
     for (const alert of this.kept) alert.deviceIds = alert.deviceIds?.filter((id) => id !== subjectId);
     this.kept = this.kept.filter((alert) => !isAbout(alert, subjectId) && alert.deviceIds?.length !== 0);
@@ -90,7 +90,7 @@ export class Alerts {
     return this.kept.filter((alert) => alert.clearedTime === undefined);
   }
 
-  /** The active ones about a device, stack or client. */
+  /** The active alerts about a device, stack or client. */
   activeAbout(subjectId: string): Alert[] {
     return this.active.filter((alert) => isAbout(alert, subjectId));
   }

@@ -3,10 +3,10 @@ import type { Clock } from '../../clock.ts';
 import { existing, Refusal } from '../../http.ts';
 import { targetOf } from './test-targets.ts';
 
-/** A test as it was started. How far it has come follows from the time. */
+/** A test that was started. Its progress is calculated from the time. */
 export interface ConnectivityTest {
   id: string;
-  /** The device or stack that runs it. */
+  /** The id of the device or stack that runs the test. */
   subjectId: string;
   address: string;
   createdTime: number;
@@ -28,12 +28,12 @@ export class ConnectivityTests {
     this.clock = clock;
   }
 
-  /** Newest first. */
+  /** The tests of a device or stack, newest first. */
   of(subjectId: string): ConnectivityTest[] {
     return this.all.filter((test) => test.subjectId === subjectId);
   }
 
-  /** A device or stack runs one test at a time, so this ends the one before. */
+  /** Starts a test. The previous one is cancelled, since a device or stack runs only one at a time. */
   start(subjectId: string, address: string): ConnectivityTest {
     if (!address.trim()) throw new Refusal(400, { error: 'an address is missing' });
     for (const test of this.of(subjectId)) this.abort(subjectId, test.id);
@@ -48,7 +48,7 @@ export class ConnectivityTests {
     if (this.progressOf(test).state !== 'complete') test.abortedTime ??= this.clock.now;
   }
 
-  /** The step of a test, and for how long it has been there. */
+  /** The current step of a test, and the seconds since it began. */
   progressOf({ address, createdTime, abortedTime }: ConnectivityTest) {
     const isResolved = targetOf(address).ipAddress !== undefined;
     const lengths: Record<TestStep, number> = {

@@ -4,7 +4,7 @@ import { chance } from '../../chance.ts';
 import type { Networks } from '../../networks/state/networks.ts';
 import { addressIn } from '../../networks/state/subnet.ts';
 
-/** Hosts that behave badly, by the first part of their names. README tells how. */
+/** Hosts with problems, by the first part of their names. README.md describes them. */
 const badHosts: Record<string, string> = {
   slow: '198.51.100.1',
   'very-slow': '198.51.100.2',
@@ -19,10 +19,10 @@ const badNames: Record<string, ApiDnsLookupResult> = {
 
 const requestCount = 5;
 
-/** What a connectivity test finds at an address. */
+/** The result of a connectivity test for an address. */
 export interface Target {
   dnsResult: ApiDnsLookupResult;
-  /** None when the name can't be resolved. */
+  /** Undefined if the name can't be resolved. */
   ipAddress?: string;
   replyCount: number;
   roundTripInMs: number;
@@ -40,7 +40,7 @@ export function targetOf(address: string, deviceId = ''): Target {
   };
 }
 
-/** Every second device does not get through to a patchy host. */
+/** Whether the device can't reach the host. For a host named "patchy", that is every second device. */
 function isCutOff(address: string, deviceId: string): boolean {
   return address.toLowerCase().startsWith('patchy.') && /[13579]$/.test(deviceId);
 }
@@ -55,7 +55,7 @@ function ipAddressOf(address: string, deviceId: string): string {
   if (isIPv4(address)) return address;
   const name = address.toLowerCase();
   const [host] = name.split('.');
-  // A large service has an address for each who asks.
+  // Large services have several addresses, so this one depends on the device.
   const seed = host === 'cdn' ? `${name} ${deviceId}` : name;
   return badHosts[host] ?? `198.18.7.${1 + Math.floor(253 * chance(seed))}`;
 }
@@ -82,7 +82,9 @@ export function pingRecord({ replyCount, roundTripInMs }: Target) {
   };
 }
 
-/** The routers on the way and the target. One router never says who it is; the one after it is where time is lost. */
+/**
+ * The routers on the route, and the target. One router doesn't reveal its address, and the one after it is the slowest.
+ */
 export function hopsTo({ ipAddress, replyCount, roundTripInMs }: Target, networks: Networks) {
   const answer = (from: string | undefined, responseTimeInMs: number) => ({
     ipAddress: from,

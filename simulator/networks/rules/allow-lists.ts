@@ -7,13 +7,13 @@ import type { Site } from '../../sites/site.ts';
 import { type AllowList, isOpen } from '../state/allow-list.ts';
 import { hasAllowList, type WirelessNetwork } from '../state/network.ts';
 
-/** Where an allow list is in force. */
+/** An allow list with the network, port or link aggregation that it belongs to. */
 export interface AllowListPlace {
   id: string;
   list: AllowList;
-  /** Who is connected there. */
+  /** The clients that are connected there. */
   clients: Client[];
-  /** All lists that share a limit, this one included. */
+  /** All lists that count towards the same limit, including this one. */
   lists: AllowList[];
 }
 
@@ -59,7 +59,7 @@ export function allowListRecord(site: Site, place: AllowListPlace) {
     isAllowListEnabled: list.isAllowListEnabled,
     allowedClients: list.allowed.map((allowed) => {
       const client = site.clients.all.find((each) => each.macAddress === allowed);
-      // On a port it can be a device.
+      // On a port, the list can contain devices, too.
       const clientName = site.devices.all.find((each) => each.macAddress === allowed)?.name;
       return client ? clientMembers(client) : { macAddress: allowed, clientName };
     }),
@@ -70,12 +70,15 @@ export function allowListRecord(site: Site, place: AllowListPlace) {
   };
 }
 
-/** The members of an allow list that a network, a port or the list itself writes. */
+/** The members of an allow list that requests can change. */
 export const allowListSettings = record({ isExtendAllowListEnabled: flag, isAllowListEnabled: flag });
 
 export type AllowListSettings = ReturnType<typeof allowListSettings>;
 
-/** Changes lists that share a limit, all or none. The app writes the same again and again while it searches. */
+/**
+ * Changes several lists that share a limit. If one change isn't possible, none is made. During a search, the app
+ * repeats the same request.
+ */
 export function changeAllowLists(site: Site, changes: [AllowListPlace, AllowListSettings][]): void {
   const settings = new Map(changes.map(([{ list }, sent]) => [list, sent]));
   const lists = new Set(changes.flatMap(([place]) => place.lists));

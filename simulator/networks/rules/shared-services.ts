@@ -5,7 +5,7 @@ import type { Client } from '../../clients/state/clients.ts';
 import type { Site } from '../../sites/site.ts';
 import type { WiredNetwork, WirelessNetwork } from '../state/network.ts';
 
-/** How each service announces itself, and the port on which it listens. */
+/** The name and port with which each service is announced in the network. */
 const tags: Record<ApiSharedServiceType, [tag: string, port: number]> = {
   airplay: ['_airplay._tcp', 7000],
   airprint: ['_ipp._tcp', 631],
@@ -24,7 +24,7 @@ const tags: Record<ApiSharedServiceType, [tag: string, port: number]> = {
 
 const idOf = (macAddress: string, serviceType: ApiSharedServiceType) => `${macAddress} ${serviceType}`;
 
-/** The services that a client offers, as the clients of a wired network see them. */
+/** The services of a client, as they are shown to clients of a wired network. */
 function servicesOf(site: Site, client: Client, isShared: (id: string) => boolean) {
   const { networks } = site;
   const network = segmentsOf(site, client).at(0);
@@ -51,7 +51,7 @@ export function clientServices(site: Site, client: Client) {
   return servicesOf(site, client, isSharedAnywhere(site));
 }
 
-/** The services on a network, and those on others that its clients may use or not. */
+/** The services in a network, and those in other networks, with whether its clients can use them. */
 export function sharedServicesMembers(site: Site, network: WiredNetwork | WirelessNetwork) {
   const { clients, networks } = site;
   const carrier = 'networkName' in network ? networks.carrierOf(network) : network;
@@ -68,7 +68,7 @@ export function sharedServicesMembers(site: Site, network: WiredNetwork | Wirele
   };
 }
 
-/** Services of other networks, shared with the clients of a wired network or not. */
+/** The services of other networks, and whether they are shared with the clients of a wired network. */
 export const serviceSharing = listOf(
   record({ serviceType: oneOf(Object.values(ApiSharedServiceType)), macAddress, isShared: flag }),
 );

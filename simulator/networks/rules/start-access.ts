@@ -1,7 +1,7 @@
 import type { Site } from '../../sites/site.ts';
 import type { AllowList } from '../state/allow-list.ts';
 
-/** What a site's start data sets for single clients and devices: addresses of their own, and who may connect where. */
+/** Sets the reserved addresses and allow lists that a site has at the start. */
 export function startAccess(site: Site): void {
   const { clients, devices, networks, now, start } = site;
   const macOf = (name: string): string => {

@@ -50,7 +50,9 @@ const officeWired: Wired[] = [
   { id: 'workshop', wiredNetworkName: 'Old workshop', vlanId: 70, isEnabled: false },
 ];
 
-/** With the default one as many as a site can have, and as many restricted ones. */
+/**
+ * Together with the default network, these are as many wired networks as a site can have, and as many restricted ones.
+ */
 const campusWired: Wired[] = Array.from({ length: 21 }, (_none, index) => ({
   id: `tenant-${index + 1}`,
   wiredNetworkName: `Tenant ${index + 1}`,
@@ -68,7 +70,7 @@ const radiusServer = (serverHost: string, sharedSecret: string) => {
   return { serverHost, sharedSecret, timeout: 5, retryCount: 3, authPort: 1812, accountingPort: 1813 };
 };
 
-/** The office asks the same servers about users of its network and of its ports. */
+/** The office uses the same RADIUS servers for its wireless network and for its ports. */
 const radiusServers = {
   isRadiusAccountingEnabled: true,
   radiusServerPrimary: radiusServer('192.168.20.10', 'quiet-orchard-7'),
@@ -194,7 +196,7 @@ const smallWireless = ({ name, start }: Site): Wireless[] => [
   },
 ];
 
-/** The networks that a site begins with. */
+/** Creates the networks that a site has at the start. */
 export function startNetworks(site: Site): void {
   const { networks, start } = site;
   const { kind, mainNetwork, networkTypes } = start;

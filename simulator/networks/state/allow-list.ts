@@ -1,8 +1,8 @@
-/** The clients that may use a wireless network, a port or a link aggregation. */
+/** The clients that can use a wireless network, a port or a link aggregation. */
 export interface AllowList {
   isAllowListEnabled: boolean;
   allowed: string[];
-  /** Since when strangers are let in, so that they can be seen and picked. */
+  /** When a search for new clients was started. During the search, all clients can connect. */
   openSince?: number;
 }
 
@@ -16,7 +16,7 @@ export function isOpen({ openSince }: AllowList, now: number): boolean {
   return openSince !== undefined && now < openSince + secondsOpen;
 }
 
-/** Whether the list lets somebody in. */
+/** Whether a client can connect. */
 export function admits(list: AllowList, macAddress: string, now: number): boolean {
   return !list.isAllowListEnabled || list.allowed.includes(macAddress) || isOpen(list, now);
 }

@@ -39,7 +39,7 @@ const accessMembers = {
   allowedDestinations: optional(listOf(text)),
 };
 
-/** What a site's users set on a wired network. */
+/** The settings of a wired network that users can change. */
 export const wiredNetworkSettings = record({
   wiredNetworkName: text,
   isEnabled: flag,
@@ -60,13 +60,13 @@ export type WiredNetworkSettings = ReturnType<typeof wiredNetworkSettings>;
 
 export interface WiredNetwork extends WiredNetworkSettings {
   id: string;
-  /** The network of the devices themselves. Each site has exactly one. */
+  /** Whether this is the network of the devices. Each site has exactly one. */
   isManagement: boolean;
-  /** The services of other networks that its clients may use. */
+  /** The ids of services in other networks that the clients can use. */
   sharedServiceIds: Set<string>;
 }
 
-/** What a site's users set on a wireless network. */
+/** The settings of a wireless network that users can change. */
 export const wirelessNetworkSettings = record({
   networkName: text,
   isEnabled: flag,
@@ -106,10 +106,10 @@ export type WirelessNetworkSettings = ReturnType<typeof wirelessNetworkSettings>
 
 export interface WirelessNetwork extends Omit<WirelessNetworkSettings, keyof Schedules>, Schedules {
   id: string;
-  /** The access points that don't broadcast it. */
+  /** The access points that don't provide the network. */
   silentDeviceIds: Set<string>;
   blockedCategories: Set<ApiApplicationCategory>;
-  /** In force while it is a network of employees with a password. */
+  /** Used only while the network is for employees and has a password. */
   allowList: AllowList;
 }
 
@@ -118,7 +118,7 @@ export function hasAllowList({ type, authentication }: WirelessNetwork): boolean
   return type === 'employee' && authentication === 'psk';
 }
 
-/** The bands on which a wireless network may be broadcast. */
+/** The bands on which access points can provide the network. */
 export function offeredBands(network: WirelessNetwork): ApiRadioBand[] {
   const offered: [ApiRadioBand, boolean | undefined][] = [
     ['2.4ghz', network.isAvailableOn24GHzRadioBand],

@@ -20,7 +20,7 @@ export class Networks {
   dnsServer = startDnsServer;
   portAccessControl = startAccessControl;
   poolBaseIpAddress = '192.168.8.0';
-  /** Whether the networks of the site share services at all. */
+  /** Whether the networks of the site can share services. */
   isSharedServicesEnabled = true;
 
   get management(): WiredNetwork {
@@ -37,12 +37,15 @@ export class Networks {
     return this.wireless.find((network) => network.id === id);
   }
 
-  /** The wired network that carries a wireless one. */
+  /** The wired network that a wireless one belongs to. */
   carrierOf({ wiredNetworkId }: WirelessNetwork): WiredNetwork {
     return this.findWired(wiredNetworkId ?? '') ?? this.management;
   }
 
-  /** Where the traffic of a wireless network goes first: into its wired network, or into a net of its own. */
+  /**
+   * The network that the clients of a wireless network are in: its wired network, or the wireless one itself if it has
+   * a range of addresses of its own.
+   */
   segmentOf(network: WirelessNetwork): WiredNetwork | WirelessNetwork {
     return network.ipAddressingMode === 'internal' ? network : this.carrierOf(network);
   }
@@ -51,7 +54,9 @@ export class Networks {
     return this.wireless.filter((network) => this.carrierOf(network) === wired);
   }
 
-  /** The addresses that the site itself gives to the clients of a network. Without them a router outside does. */
+  /**
+   * The range from which the site assigns addresses in a network. Undefined if a router outside the site assigns them.
+   */
   scopeOf(network: WiredNetwork | WirelessNetwork): DhcpScope | undefined {
     if ('networkName' in network) {
       const segment = this.segmentOf(network);
@@ -64,7 +69,7 @@ export class Networks {
     return this.scopeOf(network) ?? outsideSubnet(this.vlanOf(network));
   }
 
-  /** The address of a client or device in a network: the one that is reserved for it, else the one of its number. */
+  /** The address of a client or device in a network: the reserved one, or else the one for its `hostNumber`. */
   addressOf(owner: { macAddress: string; hostNumber: number }, network: WiredNetwork | WirelessNetwork): string {
     const reserved = this.scopeOf(network)?.ipReservations.find(({ macAddress }) => macAddress === owner.macAddress);
     return reserved?.ipAddress ?? addressIn(this.subnetOf(network), owner.hostNumber);
@@ -74,7 +79,7 @@ export class Networks {
     return ('networkName' in network ? this.carrierOf(network) : network).vlanId;
   }
 
-  /** Lets an access point broadcast a wireless network or not. */
+  /** Sets whether an access point provides a wireless network. */
   bind({ silentDeviceIds }: WirelessNetwork, deviceId: string, isBound: boolean): void {
     if (isBound) silentDeviceIds.delete(deviceId);
     else silentDeviceIds.add(deviceId);
@@ -101,7 +106,7 @@ export class Networks {
     Object.assign(network, settings);
   }
 
-  /** Its wireless networks go on in the management network. */
+  /** Deletes a wired network. Its wireless networks move to the management network. */
   removeWired(network: WiredNetwork): void {
     if (network.isManagement) throw new Refusal(400, { error: 'a site needs its management network' });
     for (const wireless of this.carriedBy(network)) wireless.wiredNetworkId = this.management.id;
@@ -125,7 +130,7 @@ export class Networks {
     return network;
   }
 
-  /** Without a wired network named it goes into the management network. */
+  /** Changes a wireless network. If no wired network is given, it belongs to the management network. */
   changeWireless(network: WirelessNetwork, settings: WirelessNetworkSettings): void {
     Object.assign(network, { wiredNetworkId: undefined }, settings);
     if (network.isEnabled) this.carrierOf(network).isEnabled = true;

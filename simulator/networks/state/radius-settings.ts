@@ -9,7 +9,7 @@ const server = record({
   accountingPort: number,
 });
 
-/** Authentication servers, which networks, ports and the guest portal name in the same way. */
+/** The members for RADIUS servers. Networks, ports and the guest portal have the same ones. */
 export const radiusMembers = {
   isRadiusAccountingEnabled: optional(flag),
   radiusServerPrimary: clearable(server),

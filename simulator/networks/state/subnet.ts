@@ -15,14 +15,14 @@ function sizeOf({ netmask }: Subnet): number {
   return 2 ** 32 - toNumber(netmask);
 }
 
-/** The address of that number in the subnet: 1 is its first. Numbers beyond its end begin anew. */
+/** The address with this number in the subnet, beginning with 1. After the last address, it starts again. */
 export function addressIn(subnet: Subnet, hostNumber: number): string {
   const size = sizeOf(subnet);
   const start = Math.floor(toNumber(subnet.network) / size) * size;
   return toText(start + 1 + ((hostNumber - 1) % Math.max(1, size - 2)));
 }
 
-/** The subnet that the router outside the site serves for a VLAN. */
+/** The subnet of a VLAN for which a router outside the site assigns addresses. */
 export function outsideSubnet(vlanId: number): Subnet {
   return { network: toText(toNumber('10.0.0.0') + vlanId * 4096), netmask: '255.255.240.0' };
 }

@@ -1,7 +1,7 @@
 import { noSchedule, type Schedules } from '../../sites/state/schedules.ts';
 import type { WiredNetwork, WiredNetworkSettings, WirelessNetworkSettings } from './network.ts';
 
-/** What a new wired network begins with. */
+/** The default settings of a new wired network. */
 export function newWiredNetwork(wired: WiredNetwork[]): WiredNetworkSettings {
   let vlanId = 10;
   while (wired.some((network) => network.vlanId === vlanId)) vlanId += 10;
@@ -24,7 +24,7 @@ export function newWiredNetwork(wired: WiredNetwork[]): WiredNetworkSettings {
   };
 }
 
-/** What a new wireless network begins with. */
+/** The default settings of a new wireless network. */
 export function newWirelessNetwork(): WirelessNetworkSettings & Schedules {
   return {
     ...noSchedule(),

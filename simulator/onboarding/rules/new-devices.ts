@@ -6,12 +6,12 @@ import { type FreeDevice, placesAt } from '../state/stock.ts';
 const secondsToFirst = 12;
 const secondsToNext = 2;
 
-/** The free devices on the network of a site. */
+/** The free devices in the network of a site. */
 export function devicesNear({ freeDevices, start }: Site): FreeDevice[] {
   return [...freeDevices].filter(({ place }) => placesAt(start.isInWorkshop).includes(place));
 }
 
-/** The free devices that have shown up by now, while the site looks for new ones. */
+/** The free devices that a search by the site's devices has found so far. */
 export function discoveredBy(site: Site): FreeDevice[] {
   const { all, extendWindow } = site.devices;
   const { isOutdoor, secondsSinceOpened = 0 } = extendWindow;
@@ -24,7 +24,7 @@ export function discoveredBy(site: Site): FreeDevice[] {
   return seen.filter((device) => !isIncomplete(device));
 }
 
-/** Why a free device can't be added to this site. */
+/** The reason why a free device can't be added to this site. */
 export function whyNot({ devices }: Site, device: FreeDevice): ApiDeviceIgnoredReason | undefined {
   if (device.ignoredReason) return device.ignoredReason;
   const { country } = devices.radioManagement;

@@ -4,7 +4,7 @@ import type { Port } from '../../ports/state/ports.ts';
 import type { Site } from '../../sites/site.ts';
 import type { FreeDevice } from '../state/stock.ts';
 
-/** The copper ports of a device with nothing in them. */
+/** The unused copper ports of a device. */
 export function freePorts({ clients, devices }: Site, device: Device): Port[] {
   const taken = clients.all
     .filter((client) => client.clientType === 'wired')
@@ -17,7 +17,7 @@ export function freePorts({ clients, devices }: Site, device: Device): Port[] {
   });
 }
 
-/** Plugs in a new device where its owner would: at a switch, with power if possible. */
+/** Connects a new device to a switch, if possible to a port that provides power. */
 export function plugIn(site: Site, device: FreeDevice): void {
   const { all, accessPoints, cables, gateway } = site.devices;
   const own = { deviceId: device.id, portNumber: device.ports[0].portNumber };
@@ -40,7 +40,7 @@ export function plugIn(site: Site, device: FreeDevice): void {
   else cables.plug(own, place && { deviceId: place.host.id, portNumber: place.port.portNumber });
 }
 
-/** Connects an access point to the nearest one that has a cable. */
+/** Connects an access point wirelessly to the first running one that has a cable. */
 export function connectOverTheAir({ devices }: Site, device: Device, snrInDb: number): void {
   const parent = devices.accessPoints.find((each) => each !== device && !each.mesh && isRunning(each));
   device.mesh = parent && { parentId: parent.id, snrInDb };

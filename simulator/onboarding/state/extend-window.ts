@@ -2,7 +2,7 @@ import type { Clock } from '../../clock.ts';
 
 const secondsOpen = 300;
 
-/** The time in which the devices of a site look for new ones. */
+/** The search for new devices by the devices of a site. It ends by itself after a while. */
 export class ExtendWindow {
   isOutdoor = false;
   private openedAt?: number;
@@ -16,13 +16,16 @@ export class ExtendWindow {
     return this.secondsSinceOpened !== undefined;
   }
 
-  /** None while it is closed. */
+  /** Undefined if no search is running. */
   get secondsSinceOpened(): number | undefined {
     const seconds = this.clock.now - (this.openedAt ?? -Infinity);
     return seconds < secondsOpen ? seconds : undefined;
   }
 
-  /** The app asks again and again until it sees the window open. */
+  /**
+   * Starts or ends the search. The app repeats the call until it sees the search running, so a repeated call doesn't
+   * start it again.
+   */
   set(isOpen: boolean, isOutdoor: boolean): void {
     if (!isOpen) this.openedAt = undefined;
     else if (!this.isOpen || isOutdoor !== this.isOutdoor) this.openedAt = this.clock.now;

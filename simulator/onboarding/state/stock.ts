@@ -7,42 +7,42 @@ import {
 import { type Device, newDevice } from '../../devices/state/device.ts';
 
 /**
- * Where a free device stands. What stands in one place is on the same local network. Phones and sites at the shop and
- * in the workshop have different places around them.
+ * The place of a free device. Devices in the same place are in the same local network. Phones and sites in the workshop
+ * find devices in other places than those in the shop.
  */
 type Place = 'shop' | 'stockroom' | 'next door' | 'modem' | 'other modem' | 'shared modem' | 'workbench' | 'trade fair';
 
 interface StockItem {
   serialNumber: string;
   model: ApiDeviceModel;
-  /** Without one it is somewhere else, and found only by those who type its serial number. */
+  /** Undefined for a device elsewhere. It is found only by its serial number. */
   place?: Place;
-  /** Plugged into a modem, so it can only be the router of its site. */
+  /** Whether the device is connected to a modem. Then it can only be the router of a site. */
   isBehindModem?: boolean;
   firmwareUpgradeRequired?: boolean;
-  /** It lets itself be added, and is never heard of again. */
+  /** Whether the device never comes online after it was added. */
   isBroken?: boolean;
-  /** It has no cable, and the outdoor access points of a site hear it that well. */
+  /** For a device without a cable: the signal quality at the outdoor access points of a site. */
   snrInDb?: number;
-  /** Sold for these countries only. */
+  /** The countries in which the device can be used. */
   countries?: ApiCountryCode[];
-  /** Why the cloud does not let it into any site. */
+  /** The reason why the device can't be added to any site. */
   ignoredReason?: ApiDeviceIgnoredReason;
-  /** What its Bluetooth beacon reports of its state. */
+  /** The state that the device reports by Bluetooth. */
   beaconMinor?: number;
   isBeaconNameless?: boolean;
-  /** Switches that are cabled as a stack already. */
+  /** The stack that the switch is already cabled for. */
   stackId?: string;
   stackRole?: ApiDeviceStackRole;
 }
 
-/** A device that belongs to no site. */
+/** A device that doesn't belong to a site. */
 export type FreeDevice = Device & Omit<StockItem, keyof Device>;
 
 const stackable = { model: 'DORNAK_24G_POE_2XGT_2SFP_370W' } as const;
 const unreachable = { ignoredReason: 'deviceCurrentlyUnreachable' } as const;
 
-/** What the owner of an account has at hand. The serial numbers are for typing them into the app. */
+/** The devices that can be added in the demo. Their serial numbers can be typed into the app. */
 export const stock: StockItem[] = [
   { serialNumber: 'TVAP1001', model: 'TRESSIK', place: 'shop' },
   { serialNumber: 'TVAP1002', model: 'KESTRAV', place: 'shop' },
@@ -103,12 +103,12 @@ export const stock: StockItem[] = [
   { serialNumber: 'TVAP1202', model: 'CORVANE', place: 'trade fair', countries: ['JP'] },
 ];
 
-/** The places from which a phone hears the beacons. */
+/** The places from which a phone receives Bluetooth signals. */
 export function placesInEarshot(isInWorkshop = false): (Place | undefined)[] {
   return isInWorkshop ? ['workbench', 'trade fair', 'modem'] : ['shop', 'next door', 'modem'];
 }
 
-/** The places whose devices are on the network of a site. */
+/** The places whose devices are in the network of a site. */
 export function placesAt(isInWorkshop = false): (Place | undefined)[] {
   return isInWorkshop ? ['workbench'] : ['shop', 'stockroom'];
 }
@@ -128,7 +128,7 @@ export function startStock(now: number): FreeDevice[] {
   });
 }
 
-/** The countries in which all these devices may work. */
+/** The countries in which all these devices can be used. */
 export function commonCountries(devices: FreeDevice[]): ApiCountryCode[] {
   return Object.values(ApiCountryCode).filter((code) =>
     devices.every(({ countries }) => !countries || countries.includes(code)),

@@ -7,7 +7,7 @@ import type { WiredNetwork } from '../../networks/state/network.ts';
 import type { Site } from '../../sites/site.ts';
 import type { NetworkMapping, Port } from '../state/ports.ts';
 
-/** The networks that are set on a port or link aggregation, as far as they still exist. */
+/** The networks that are set on a port or link aggregation, without deleted ones. */
 export function mappingOf({ networks }: Site, set: NetworkMapping, voice?: WiredNetwork): NetworkMapping {
   const ids = networks.wired.map(({ id }) => id);
   const untagged = ids.find((id) => id === set.customMappingUntaggedWiredNetworkId);
@@ -18,12 +18,13 @@ export function mappingOf({ networks }: Site, set: NetworkMapping, voice?: Wired
   };
 }
 
-/** The networks that a port carries. A port of a link aggregation carries those of the aggregation. */
+/** The networks of a port. If it belongs to a link aggregation, those of the aggregation. */
 export function networksOn(site: Site, wiring: Wiring, device: Device, port: Port): NetworkMapping {
   const { management, wired } = site.networks;
   const set = holderOf(site, device, port);
   if (leadsToModem(device, port.portNumber)) return { customMappingTaggedWiredNetworkIds: [] };
-  // Between devices everything passes. The users of an access point may have the management network tagged.
+  // Ports between devices carry all networks. On an access point, users can choose whether the management network is
+  // tagged.
   if (wiring.isAutomatic(device, port.portNumber) || !factsOf(device.model).isSwitching) {
     const isTagged = set.customMappingTaggedWiredNetworkIds.includes(management.id);
     const untagged = isTagged ? undefined : management.id;
@@ -36,7 +37,7 @@ export function networksOn(site: Site, wiring: Wiring, device: Device, port: Por
   return mappingOf(site, set, voice);
 }
 
-/** What `devicePortMappings` of a wired network shows; without a network what a new one begins with. */
+/** The `devicePortMappings` of a wired network. Without a network, the defaults for a new one. */
 export function portMappingsOf(site: Site, network?: WiredNetwork) {
   const wiring = site.traceCables();
   const taggingOf = (device: Device, port: Port): ApiPortTagging => {
@@ -71,7 +72,7 @@ export const devicePortMappings = listOf(
   }),
 );
 
-/** Lets a wired network pass through the ports that its `devicePortMappings` name. */
+/** Changes which ports carry a wired network. */
 export function changePortMappings(
   site: Site,
   network: WiredNetwork,

@@ -6,13 +6,13 @@ import type { AllowList } from '../../networks/state/allow-list.ts';
 import type { Site } from '../../sites/site.ts';
 import type { Port, Trunk } from '../state/ports.ts';
 
-/** The allow lists of a switch, by the number of their port or link aggregation. */
+/** The allow lists of a switch, by the numbers of the ports and link aggregations. */
 export interface PortPlaces {
   ports: Map<number, AllowListPlace>;
   trunks: Map<number, AllowListPlace>;
 }
 
-/** Only what leads to clients has an allow list. */
+/** The allow lists of a switch. Only ports for clients have one. */
 export function portPlacesOf(site: Site, wiring: Wiring, device: Device): PortPlaces {
   const { devices, clients } = site;
   if (factsOf(device.model).deviceType !== 'switch') return { ports: new Map(), trunks: new Map() };
@@ -49,7 +49,7 @@ export function portPlacesOf(site: Site, wiring: Wiring, device: Device): PortPl
   };
 }
 
-/** The lists that are in force, by number, with the names of those whom they let in. */
+/** The allow lists that are enabled, by number, with the names of their clients and devices. */
 export function allowedRecord({ clients, devices }: Site, places: Map<number, AllowListPlace>) {
   const known = [...clients.all, ...devices.all];
   const inForce = [...places].filter(([, { list }]) => list.isAllowListEnabled);

@@ -6,7 +6,7 @@ import type { Site } from '../../sites/site.ts';
 import type { Port, Trunk } from '../state/ports.ts';
 import { mappingOf, networksOn } from './network-mapping.ts';
 
-/** What each PoE class may draw at most, in milliwatts. */
+/** The highest power of each PoE class, in milliwatts. */
 const poeClasses: [ApiPoeClass, number][] = [
   ['802.3af Class 1', 3840],
   ['802.3af Class 2', 6490],
@@ -48,7 +48,7 @@ function powerMembers(wiring: Wiring, device: Device, port: Port) {
   };
 }
 
-/** A port that could do more than it does has a bad cable or an old device at its end. */
+/** A slow connection is a sign of a bad cable or an old device. */
 function healthOf(speed: ApiEthernetSpeed): ApiClientHealth {
   if (speed === 'mbps10') return 'poor';
   return speed === 'mbps100' ? 'fair' : 'good';
@@ -94,7 +94,7 @@ export function portRecord(site: Site, wiring: Wiring, device: Device, port: Por
   };
 }
 
-/** A link aggregation with the switches whose ports can belong to it. */
+/** A link aggregation, with the devices whose ports can belong to it. */
 export function trunkRecord(site: Site, wiring: Wiring, devices: Device[], trunk: Trunk) {
   const members = devices.flatMap((device) =>
     device.ports

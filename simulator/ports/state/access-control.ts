@@ -4,7 +4,7 @@ import { radiusMembers } from '../../networks/state/radius-settings.ts';
 const { isRadiusAccountingEnabled, radiusServerPrimary, isSecondaryRadiusServerEnabled, radiusServerSecondary } =
   radiusMembers;
 
-/** The servers that the ports of a site ask about those who sign in. */
+/** The RADIUS servers for the ports of a site. */
 export const accessControlSettings = record({
   isRadiusAccountingEnabled,
   radiusServerPrimary,

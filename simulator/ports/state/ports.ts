@@ -9,11 +9,11 @@ import { flag, listOf, number, oneOf, optional, record, text } from '../../body.
 import { Refusal } from '../../http.ts';
 import { type AllowList, newAllowList } from '../../networks/state/allow-list.ts';
 
-/** What a site's users set on a port or a link aggregation alike. */
+/** The settings that ports and link aggregations share. */
 const commonSettings = {
   name: optional(text),
   userDeactivated: optional(flag),
-  /** The networks that it carries. */
+  /** The networks that the port carries. */
   customMappingUntaggedWiredNetworkId: optional(text),
   customMappingTaggedWiredNetworkIds: optional(listOf(text)),
 };
@@ -37,7 +37,7 @@ export const trunkSettings = record({
   trunkType: optional(oneOf(Object.values(ApiTrunkType))),
 });
 
-/** Something in an SFP port. */
+/** A transceiver in an SFP port. */
 export interface Transceiver {
   sfpSupportLevel: ApiSfpSupport;
   sfpVendor?: string;
@@ -52,7 +52,7 @@ export interface NetworkMapping {
   customMappingTaggedWiredNetworkIds: string[];
 }
 
-/** Who may use a port or link aggregation. */
+/** The members of a port or link aggregation that restrict who can use it. */
 interface Guarded {
   allowList: AllowList;
 }
@@ -63,7 +63,7 @@ export type Port = ReturnType<typeof portSettings> &
     powerCycledAt?: number;
     poeTrouble?: 'fault' | 'denied';
     isLinkFlapping?: boolean;
-    /** MAC addresses that it has learned, and that belong to nobody the site knows. */
+    /** MAC addresses seen at the port that belong to no client or device of the site. */
     unknownAddresses?: string[];
     transceiver?: Transceiver;
   };
@@ -104,7 +104,10 @@ export function newTrunks(count: number, untaggedNetworkId?: string): Trunk[] {
   return Array.from({ length: count }, (_, index) => newTrunk(index + 1, untaggedNetworkId));
 }
 
-/** A missing untagged network or link aggregation means none; other members that are missing stay as they are. */
+/**
+ * Changes link aggregations. If the untagged network is missing, there is none afterwards. All other missing members
+ * stay unchanged.
+ */
 export function changeTrunks(trunks: Trunk[], sent: ReturnType<typeof trunkSettings>[]): void {
   for (const trunk of trunks) {
     const settings = sent.find(({ trunkNumber }) => trunkNumber === trunk.trunkNumber);
@@ -120,7 +123,7 @@ export function changePorts(ports: Port[], sent: ReturnType<typeof portSettings>
   }
 }
 
-/** Dissolves a link aggregation and makes it as good as new. */
+/** Resets a link aggregation to its defaults. Its ports become single ports again. */
 export function resetTrunk(trunks: Trunk[], ports: Port[], number: number, untaggedNetworkId: string): void {
   const trunk = trunks.find(({ trunkNumber }) => trunkNumber === number);
   if (!trunk) throw new Refusal(400, { error: `no link aggregation ${number}` });

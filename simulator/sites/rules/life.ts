@@ -11,7 +11,7 @@ import type { FreeDevice } from '../../onboarding/state/stock.ts';
 import { Site, type SiteStart } from '../site.ts';
 import { planUpdate } from './maintenance.ts';
 
-/** Makes a site with everything that it begins with. */
+/** Creates a site with its start data. */
 export function openSite(clock: Clock, freeDevices: Set<FreeDevice>, start: SiteStart): Site {
   const site = new Site(clock, freeDevices, start);
   planUpdate(site);
@@ -23,7 +23,7 @@ export function openSite(clock: Clock, freeDevices: Set<FreeDevice>, start: Site
   return site;
 }
 
-/** Lets everything happen that has happened since the last request. */
+/** Updates everything that has changed since the last request. */
 export function catchUp(site: Site): void {
   updateReach(site);
   updatePresence(site);

@@ -7,7 +7,7 @@ import type { NewVersion } from '../state/maintenance.ts';
 const week = 7 * 86_400;
 const secondsPerStep = 15;
 
-/** What an update goes through, and what the devices do meanwhile. */
+/** The steps of an update, and the state of the devices in each. */
 const steps = [
   { state: 'started-maintenance', devices: 'downloading' },
   { state: 'downloading-installing', devices: 'updating' },
@@ -15,7 +15,7 @@ const steps = [
   { state: 'completing', devices: 'active' },
 ] as const;
 
-/** Works out when the next update happens. To be called after every change that bears on it. */
+/** Calculates the time of the next update. Must be called after each change that can affect it. */
 export function planUpdate(site: Site): void {
   const { clock, maintenance, now, timezoneIana } = site;
   const { day, startTime, scheduledTime, postponedUntil = 0, newVersion } = maintenance;

@@ -4,9 +4,9 @@ const weekdays: ApiWeekday[] = ['sunday', 'monday', 'tuesday', 'wednesday', 'thu
 
 const formats = new Map<string, Intl.DateTimeFormat>();
 
-/** What the clocks of the zone show at that moment, as "2026-03-29T14:05:00". */
+/** The local time in a time zone, such as "2026-03-29T14:05:00". */
 export function localTime(time: number, timezoneIana: string): string {
-  // Swedish writes dates as ISO 8601 does.
+  // The Swedish format is the same as ISO 8601.
   const format =
     formats.get(timezoneIana) ??
     new Intl.DateTimeFormat('sv', { timeZone: timezoneIana, dateStyle: 'short', timeStyle: 'medium' });
@@ -14,11 +14,11 @@ export function localTime(time: number, timezoneIana: string): string {
   return format.format(time * 1000).replace(' ', 'T');
 }
 
-/** The moment at which the clocks of the zone show that time. */
+/** The time at which the clocks in the zone show `localText`. */
 export function momentOf(localText: string, timezoneIana: string): number {
   const asUtc = Date.parse(`${localText}Z`) / 1000;
   const offsetAt = (time: number) => Date.parse(`${localTime(time, timezoneIana)}Z`) / 1000 - time;
-  // The offset that holds at the first guess can be that of the other side of a clock change.
+  // The first guess can be on the other side of a clock change, with another offset. So the offset is calculated twice.
   return asUtc - offsetAt(asUtc - offsetAt(asUtc));
 }
 
@@ -26,7 +26,7 @@ export function weekdayOf(localText: string): ApiWeekday {
   return weekdays[new Date(`${localText}Z`).getUTCDay()];
 }
 
-/** The first moment after `time` that is this weekday and time of day ("HH:mm") in the zone. */
+/** The first time after `time` with this weekday and time of day ("HH:mm") in the zone. */
 export function nextWeekly(time: number, day: ApiWeekday, timeOfDay: string, timezoneIana: string): number {
   const today = Date.parse(`${localTime(time, timezoneIana).slice(0, 10)}Z`);
   for (let ahead = 0; ; ahead++) {

@@ -4,22 +4,22 @@ export interface NewVersion {
   version: string;
   changeLogByLocale: Record<string, string[]>;
   deadline: number;
-  /** Also what the devices start with, which takes longer. */
+  /** Whether the start-up software of the devices is updated, too, which takes longer. */
   hasStartUpSoftware?: boolean;
 }
 
-/** The software of a site: its version, the weekly time for updates and an update under way. */
+/** The software of a site: its version, the weekly time for updates and the current update. */
 export interface Maintenance {
   currentVersion: string;
   lastUpdateTime: number;
   day: ApiWeekday;
   startTime: string;
   newVersion?: NewVersion;
-  /** Chosen by the user for this update alone. */
+  /** A time that the user has chosen for this update only. */
   scheduledTime?: number;
   postponedUntil?: number;
   plannedTime: number;
-  /** Since when an update runs. */
+  /** When the current update started. */
   startedAt?: number;
 }
 

@@ -13,7 +13,7 @@ export const timeOfDay: Check<string> = (value, name) => {
 
 const hours = record({ enabled: flag, activeAllDay: flag, startTime: timeOfDay, endTime: timeOfDay });
 
-/** The members by which networks and the PoE schedule name their hours. */
+/** The members for schedules in the records of networks and of the PoE schedule. */
 export const scheduleMembers = {
   schedule: record({
     enabled: flag,
@@ -37,7 +37,7 @@ export const scheduleMembers = {
 
 export type Schedules = Read<typeof scheduleMembers>;
 
-/** What a schedule begins with that nobody has set. */
+/** The default schedule, which is off. */
 export function noSchedule(): Schedules {
   const allDay = () => ({ enabled: false, activeAllDay: true, startTime: '09:00', endTime: '17:00' });
   return {
@@ -61,7 +61,7 @@ export function noSchedule(): Schedules {
 const minutesPerDay = 1440;
 const minutesPerWeek = 7 * minutesPerDay;
 
-/** Minutes since Monday 00:00. A span that ends after Sunday goes on in the next week. */
+/** In minutes since Monday 00:00. If it ends after Sunday, it continues in the next week. */
 interface Span {
   start: number;
   end: number;
@@ -102,7 +102,7 @@ function minuteOfWeek(localTime: string): number {
   return weekdays.indexOf(weekdayOf(localTime)) * minutesPerDay + minuteOf(localTime.slice(11, 16));
 }
 
-/** Whether the schedule in force is on when clocks show this time. */
+/** Whether the active schedule is on at this local time. */
 export function isWithinHours({ schedule, weekSchedule, activeSchedule }: Schedules, localTime: string): boolean {
   const minute = minuteOfWeek(localTime);
   if (activeSchedule === 'simple' && schedule.enabled) return isInside(simpleSpans(schedule), minute);
@@ -126,7 +126,7 @@ function stateRecord(spans: Span[], minute: number) {
   };
 }
 
-/** The schedule members as records show them: with what holds now and when it changes. */
+/** The members for schedules in a record, with the current state and the next change. */
 export function schedulesRecord({ schedule, weekSchedule, activeSchedule }: Schedules, localTime: string) {
   const minute = minuteOfWeek(localTime);
   return {
