@@ -2,7 +2,7 @@ import { existsSync } from 'node:fs';
 import { type CapacitorConfig } from '@capacitor/cli';
 import { dependencies } from './package.json';
 
-/** They end the app at its start when no file names an account at the push service. */
+/** Without the file for the push service, these plug-ins crash the app when it starts, so they are left out then. */
 const pushPlugins = ['@capacitor/push-notifications', '@capacitor-community/fcm'];
 
 const pluginsFor = (...accounts: string[]) =>

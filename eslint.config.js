@@ -14,7 +14,7 @@ const areas = [
   'guest-portal',
 ];
 
-/** Used by all areas, they know none of them. */
+/** All areas use these folders. They must not import from any area. */
 const sharedFolders = ['components', 'site-services'];
 
 const anyOf = (folders) => `(${folders.join('|')})`;
@@ -22,7 +22,7 @@ const toolkitInParts = {
   regex: '^@ionic/angular$',
   message: 'One import from the root drags all of the toolkit into the first chunk: @ionic/angular/ion-toggle.',
 };
-/** Beside the rules below, which it leaves as they are. Types load nothing. */
+/** Adds the import patterns to the rules below. Types can always be imported, since they load nothing. */
 const refuseToLoad = (...patterns) => ({
   '@typescript-eslint/no-restricted-imports': [
     'error',
@@ -40,7 +40,7 @@ const momentHasOneHome = {
   group: ['moment', 'moment-timezone', 'moment/*', 'moment-timezone/*'],
   message: 'Dates and durations come from common/vocabulary/time.',
 };
-/** Keeps a folder of the simulator from everything but these, what all use and its own files. */
+/** A folder of the simulator can import only these files, the shared ones and its own. */
 const simulatorKnowsOnly = (known) => [
   {
     regex: `^\\.\\./(\\.\\./)*(?!\\.\\./|src/|(body|chance|clock|http)\\.ts$|${known})`,
@@ -59,7 +59,7 @@ export default defineConfig([
       '@typescript-eslint/no-empty-function': 'off',
     },
   },
-  // Node.js runs these as they are, and would load the module of `import { type … }`.
+  // Node.js runs these files without a compiler, and would load a module even for `import { type … }`.
   {
     files: ['simulator/**/*.ts', 'tools/**/*.ts'],
     rules: { '@typescript-eslint/no-import-type-side-effects': 'error' },

@@ -4,9 +4,9 @@ import { findChromium } from './tools/chromium.ts';
 const app = 'http://localhost:8100';
 
 const browserSettings = [
-  // Scrolling takes no time.
+  // Scrolling is immediate.
   '--disable-smooth-scrolling',
-  // Code that runs for seconds only isn't worth compiling twice.
+  // The tests take only seconds, so it isn't worth optimising their code.
   '--js-flags=--no-maglev --no-turbofan',
   ...(process.getuid?.() === 0 ? ['--no-sandbox'] : []),
 ];
@@ -17,7 +17,7 @@ export default defineConfig({
   workers: '100%',
   forbidOnly: !!process.env['CI'],
   reporter: 'list',
-  // Slow computers get the time that they need. What fails is tried again, and that try is recorded.
+  // Long enough for slow computers. A failed test is repeated once, with a recording.
   timeout: 90_000,
   expect: { timeout: 20_000 },
   retries: 1,
@@ -27,7 +27,7 @@ export default defineConfig({
     hasTouch: true,
     locale: 'en-US',
     contextOptions: { reducedMotion: 'reduce' },
-    // The browser knows the app already; what a test has stored goes.
+    // Keeps the browser's cache between tests, but not what they have stored.
     reuseContext: true,
     launchOptions: { executablePath: findChromium(), args: browserSettings },
     trace: 'on-first-retry',

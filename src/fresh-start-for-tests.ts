@@ -1,4 +1,7 @@
-/** Files of tests share processes, since starting one for each takes longer than all the tests: nothing is left to the next. */
+/**
+ * Resets everything before each test file. Test files share processes, since starting one for each would take longer
+ * than all the tests.
+ */
 import { vi } from 'vitest';
 
 vi.resetModules();

@@ -4,7 +4,7 @@ import { expect, test } from './app.ts';
 
 const password = 'Different123!';
 
-/** Opens the link of the latest mail beside the app, as a mail program does. */
+/** Opens the link of the latest e-mail in another tab, as a mail program does. */
 async function followLink(page: Page, to: string): Promise<Page> {
   const query = new URLSearchParams({ to });
   const response = await page.request.get(`http://127.0.0.1:8101/simulator/mails?${query}`);
@@ -73,7 +73,7 @@ test('a second factor is switched on, used to sign in, and switched off', async 
   await expect(app.shown.getByRole('alert')).toHaveText('One-time password could not be validated.');
   const valid = oneTimePassword(key);
   await code.fill(`${valid.slice(0, 3)} ${valid.slice(3)} `);
-  // It is on all the same when the answer gets lost.
+  // If the answer is lost, the second factor is switched on all the same.
   await page.route(/mfa.*verify/i, async (route) => {
     await route.fetch({ url: route.request().url().replace('sso.', '') });
     await route.abort();
@@ -82,7 +82,7 @@ test('a second factor is switched on, used to sign in, and switched off', async 
   await app.arrive('Two-Factor Authentication');
   await expect(app.shown.getByText('This account is protected')).toBeVisible();
 
-  // The steps lie behind.
+  // The pages of the steps are closed.
   await app.goBack();
   await app.arrive('Account Management');
   await app.shown.getByText('Sign out').click();
@@ -91,7 +91,7 @@ test('a second factor is switched on, used to sign in, and switched off', async 
   await app.shown.getByRole('button', { name: 'Validate' }).click();
   await app.arrive('My Sites');
 
-  // The last step opens only after the others.
+  // The last step can't be opened directly.
   await app.openFromOutside('/account-management/security/one-time-password');
   await app.arrive('Two-Factor Authentication');
   await app.shown.getByRole('button', { name: 'More actions' }).click();

@@ -83,7 +83,7 @@ test('an update is planned on the clock of the site, then installed at once, wit
   await app.shown.getByText('Software update', { exact: true }).click();
   await expect(app.shown.getByText(/Update will occur .* at 3:00 AM \(IST\)/)).toBeVisible();
   await app.shown.getByRole('button', { name: 'Schedule update' }).click();
-  // The day of the phone may be another one than that of the site.
+  // The site can have another day than the phone.
   const day = new Intl.DateTimeFormat('en-US', {
     weekday: 'short',
     month: 'short',

@@ -22,7 +22,7 @@ test('a notification leads to its alert from any page, and there the alert is ac
   await app.order('trouble', { method: 'PUT', path: '/deviceStacks/', status: 400 });
   await acknowledge.click();
   await expect(app.message).toContainText('Failed to apply the changes.');
-  // The message doesn't lie on the button.
+  // The message doesn't cover the button.
   await acknowledge.click({ timeout: 3000 });
   await expect(sheet(app, 'The topology of Workshop is as expected')).toBeInViewport({ ratio: 0.95 });
   await expect(app.shown.getByRole('button', { name: 'Acknowledge' })).toHaveCount(0);

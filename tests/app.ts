@@ -6,15 +6,15 @@ import { demoPassword } from '../simulator/demo-accounts.ts';
 
 export { expect };
 
-/** The code by which the app keeps its session in a browser. */
+/** The code with which the app stores its session in a browser. */
 const vault = transpile(readFileSync('src/mobile/shell/platform/browser-vault.ts', 'utf8').replace('export ', ''), {
   target: ScriptTarget.ESNext,
 });
 
-/** By its number: looking for the name can take seconds where there is no name server. */
+/** An address instead of "localhost": without a name server, looking up the name can take seconds. */
 const cloud = 'http://127.0.0.1:8101';
 
-/** How many seconds the reads of the cloud are behind its writes in all tests. */
+/** The number of seconds after which the cloud shows writes, in all tests. */
 const lag = Number(process.env['LAG'] ?? 0);
 
 interface Fault {
@@ -28,7 +28,7 @@ interface Fault {
   carriedOut?: boolean;
 }
 
-/** What is written to the cloud from now on. */
+/** Collects all writes from now on. */
 export function collectWrites(page: Page) {
   const writes: { path: string; body: Record<string, unknown> }[] = [];
   page.on('request', (request) => {
@@ -39,15 +39,15 @@ export function collectWrites(page: Page) {
   return writes;
 }
 
-/** Key by key, as people do. Pages that answer each key may change the text under their fingers. */
+/** Types key by key, as users do, since some pages react to each key. */
 export async function typeInto(field: Locator, text: string): Promise<void> {
   await field.clear();
   await field.pressSequentially(text);
 }
 
 /**
- * The app as its user sees it, with a cloud of its own behind it. Whoever turns the clock of the page calls
- * `page.clock.install()` first of all: it can't stop the timers that started before.
+ * The app as its user sees it, with a cloud of its own. Tests that change the time of the page must call
+ * `page.clock.install()` first: it can't control timers that exist already.
  */
 export class App {
   readonly page: Page;
@@ -58,21 +58,21 @@ export class App {
     this.tag = tag;
   }
 
-  /** The page on top; those below it stay in the document. */
+  /** The page on screen. The pages below it are still in the document. */
   get shown(): Locator {
     return this.page.locator('.ion-page:not(.ion-page-hidden, .ion-page-invisible, :has(ion-router-outlet))').last();
   }
 
   /**
-   * Waits until the page with this title is on top. Its address comes earlier, while taps still go to the last page, and
-   * what is typed while a loading sign lies over it gets lost.
+   * Waits until the page with this title is on screen and nothing is loading. Checking the address isn't enough: it
+   * changes earlier, while taps still go to the previous page. Text typed under a loading sign is lost.
    */
   async arrive(title: string): Promise<void> {
     await expect(this.shown.getByRole('heading', { name: title, exact: true })).toBeVisible();
     await expect(this.page.locator('ion-loading')).toHaveCount(0);
   }
 
-  /** Until the page has gone: taps would still go to it. */
+  /** Waits until the page has gone, since taps would still go to it. */
   async goBack(): Promise<void> {
     const back = this.shown.getByRole('button', { name: 'Back', exact: true });
     const button = await back.elementHandle();
@@ -80,13 +80,16 @@ export class App {
     await button?.waitForElementState('hidden');
   }
 
-  /** Pages with the same tabs have the same title, too. */
+  /** Waits for the tab itself, since the pages of all tabs have the same title. */
   async openTab(tab: Locator): Promise<void> {
     await tab.click();
     await expect(tab).toHaveAttribute('aria-current', 'page');
   }
 
-  /** Turns the page's clock on until that shows. Once isn't enough: a timer may be set later than the clock is turned. */
+  /**
+   * Moves the time of the page forward until the element shows. Repeated, since a timer may be set only after the first
+   * step.
+   */
   async passTimeUntil(awaited: Locator, state: 'visible' | 'hidden' = 'visible'): Promise<void> {
     await expect(async () => {
       if (lag) await this.passTimeSlowly();
@@ -95,7 +98,7 @@ export class App {
     }).toPass({ intervals: [0] });
   }
 
-  /** With the time of the cloud, and so that reads can end: else the app gives up before anything shows. */
+  /** Moves the time of the cloud forward, too, and lets the calls complete. Otherwise, the app would time out. */
   private async passTimeSlowly(): Promise<void> {
     await this.forward(5);
     for (let second = 0; second < 5; second++) {
@@ -104,17 +107,17 @@ export class App {
     }
   }
 
-  /** What the app tells at the foot of the screen. */
+  /** The message at the bottom of the screen. */
   get message(): Locator {
     return this.page.locator('ion-toast');
   }
 
-  /** The address of a demo account, such as "owner", in this test's own world. */
+  /** The address of a demo account, such as "owner", in the world of this test. */
   address(account: string): string {
     return `${account}+${this.tag}@example.com`;
   }
 
-  /** Goes from the welcome page to the sign-in page and fills it in. */
+  /** Opens the sign-in page from the welcome page and fills it in. */
   async trySignIn(account: string, password: string): Promise<void> {
     await this.page.goto('/');
     await this.shown.getByRole('button', { name: 'Sign in' }).click();
@@ -128,7 +131,7 @@ export class App {
     await this.shown.getByRole('button', { name: 'Sign in' }).click();
   }
 
-  /** Starts the app as it starts every day, with the session that it has kept. */
+  /** Starts the app with a user who is signed in already. */
   async signIn(account = 'owner'): Promise<void> {
     const data = { account: this.address(account) };
     const session = await this.page.request.post(`${cloud}/simulator/sessions`, { data });
@@ -140,38 +143,39 @@ export class App {
     await this.page.waitForURL(/\/site/);
   }
 
-  /** From the list of sites. */
+  /** Signs out from the list of sites. */
   async signOut(): Promise<void> {
     await this.shown.getByRole('button', { name: 'More actions' }).click();
     await this.page.getByText('Sign out').click();
     await this.arrive('Sign in to Tovanel');
   }
 
-  /** As the native side of the app does when a notification is tapped. */
+  /** Opens a page as a notification does. */
   async openFromOutside(path: string): Promise<void> {
     const opened = this.page.evaluate((url) => Reflect.get(window, 'navigateToRouteUrl')(url), path);
     await opened.catch((error: Error) => {
-      // The way there may go on without the promise of its beginning, which then never ends.
+      // The navigation may go on although its promise was lost, which is reported as this error.
       if (!error.message.includes('promise was garbage collected')) throw error;
     });
-    // Its page is there, but not yet on top.
+    // The new page exists, but may not be visible yet.
     await expect(this.page.locator('.ion-page-invisible')).toHaveCount(0);
   }
 
-  /** That of an Android phone. */
+  /** Presses the back key of an Android phone. */
   async pressBackKey(): Promise<void> {
     await this.page.evaluate(() => {
       const handlers: { priority: number; act: (leaveToOthers: () => void) => void }[] = [];
       const register = (priority: number, act: () => void) => handlers.push({ priority, act });
       document.dispatchEvent(new CustomEvent('ionBackButton', { detail: { register } }));
-      // As the toolkit does it: of equal ones the latest comes first, and each may leave it to the next.
+      // Like the toolkit: the handler with the highest priority comes first, and of equal ones the latest. Each can
+      // pass the event on to the next.
       handlers.reverse().sort((one, other) => other.priority - one.priority);
       const passOn = () => handlers.shift()?.act(passOn);
       passOn();
     });
   }
 
-  /** Has the cloud fail, or answer late, for the account's next calls that fit. */
+  /** Makes the cloud fail, or answer late, for the next matching calls of the account. */
   async order(account: string, fault: Fault): Promise<void> {
     await this.page.request.post(`${cloud}/simulator/faults`, { data: { account: this.address(account), ...fault } });
   }
@@ -181,19 +185,19 @@ export class App {
     await this.page.request.delete(`${cloud}/simulator/faults?${query}`);
   }
 
-  /** Has this test's cloud show writes only that much later. */
+  /** Makes the cloud of this test show writes only after this time. */
   async lagBehind(seconds: number): Promise<void> {
     await this.page.request.post(`${cloud}/simulator/lag`, { data: { account: this.address('owner'), seconds } });
   }
 
-  /** Puts the time of this test's cloud forward. */
+  /** Moves the time of this test's cloud forward. */
   async forward(seconds: number): Promise<void> {
     await this.page.request.post(`${cloud}/simulator/clock`, { data: { account: this.address('owner'), seconds } });
   }
 }
 
 export const test = base.extend<{ world: string; app: App; otherPhone: App; errors: string[] }>({
-  /** A cloud that goes on running keeps what earlier tries have left. */
+  /** A new world for each test, since the cloud keeps the data of earlier runs. */
   world: async ({}, use) => {
     const tag = randomBytes(6).toString('hex');
     if (lag) {
@@ -210,7 +214,7 @@ export const test = base.extend<{ world: string; app: App; otherPhone: App; erro
     await page.unrouteAll({ behavior: 'ignoreErrors' });
   },
 
-  /** Has the same accounts, and a session of its own. */
+  /** A second phone with the same accounts, and a session of its own. */
   otherPhone: async ({ browser, world }, use) => {
     const context = await browser.newContext();
     const page = await context.newPage();
@@ -218,7 +222,7 @@ export const test = base.extend<{ world: string; app: App; otherPhone: App; erro
     await context.close();
   },
 
-  /** What went wrong in the app itself. A refusal by the cloud is no error of the app. */
+  /** The errors of the app itself. Calls that the cloud refuses don't count. */
   errors: [
     async ({ page }, use) => {
       const errors: string[] = [];

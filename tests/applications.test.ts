@@ -20,13 +20,13 @@ test('a category is shut off for one network, and what the cloud refuses turns b
   await expect(access('Terrace Café')).toBeHidden();
   await access('Riverside Guest').click();
   await expect(app.shown.getByText('Blocked access')).toBeVisible();
-  // Sent on leaving, without waiting for more.
+  // The change is sent when the page is left, without the usual pause.
   await app.goBack();
   await expect(shopping).toContainText('Blocked');
   await chooseNetwork('All networks');
   await expect(shopping).toContainText('MB');
 
-  // Which networks allow it is read again when that fails.
+  // The networks are read again after a failure.
   await app.order('owner', { path: '/networksSummary', method: 'GET', status: 500 });
   await shopping.click();
   const networks = app.shown.locator('app-section-separator').filter({ hasText: 'Allow network access' });
@@ -41,7 +41,7 @@ test('a category is shut off for one network, and what the cloud refuses turns b
   await expect(access('Terrace Café')).toBeChecked();
   await expect(access('Riverside Guest')).not.toBeChecked();
 
-  // What is still on its way to a slow cloud shows, too.
+  // A change that the cloud hasn't received yet shows, too.
   await app.order('owner', { path: 'action=updateNetworksApplicationBlockStatus', delayInSeconds: 5 });
   await access('Riverside Guest').click();
   await app.goBack();

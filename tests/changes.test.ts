@@ -118,7 +118,7 @@ test('a change that gets lost on its way is sent again, and told when it is lost
 }) => {
   const name = await openReception(app);
   const toast = page.getByText('Failed to apply the changes.');
-  // Not ordered from the cloud, since a browser by itself repeats what a broken connection has swallowed.
+  // Blocked here and not in the cloud, since browsers repeat calls by themselves after a broken connection.
   const lose = (times: number) =>
     page.route('**/inventory/*', (route) => (route.request().method() === 'PUT' ? route.abort() : route.continue()), {
       times,

@@ -4,7 +4,7 @@ import { type App, collectWrites, expect, test, typeInto } from './app.ts';
 const clientsOf = (app: App) => app.shown.locator('app-client-list-row-item ion-item');
 const tabs = (app: App) => app.shown.getByRole('navigation').getByRole('button');
 
-/** Opens what lies behind a row. */
+/** Slides a row open, to show its actions. */
 async function slide(page: Page, row: Locator) {
   const { x, y, width, height } = (await row.boundingBox())!;
   await page.mouse.move(x + width * 0.7, y + height / 2);
@@ -159,7 +159,7 @@ test('a command that fails says so, and one whose answer alone was lost counts',
     await app.shown.getByRole('button', { name: 'More actions' }).click();
     await page.locator('ion-popover').getByText('Block client').click();
   };
-  // Browsers try again by themselves.
+  // Enough failures for the browser's own attempts, too.
   await app.order('owner', { method: 'POST', path: '/clientBlacklist$', status: 0, times: 99 });
   await block();
   await expect(page.getByText('Failed to execute the operation.')).toBeVisible();
@@ -206,7 +206,7 @@ test('what another phone does to a client shows, but never in what is being type
   await rename('Sensor 2');
   await expect(field).toHaveValue('Cold store');
 
-  // It goes with the client, which is known for being watched only.
+  // The name is removed together with the client, which is known only while it is watched.
   const chooseAction = async (phone: App, action: string) => {
     await phone.shown.getByRole('button', { name: 'More actions' }).click();
     await phone.page.locator('ion-popover').getByText(action).click();

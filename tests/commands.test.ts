@@ -2,7 +2,7 @@ import { type Locator } from '@playwright/test';
 import { demoPassword } from '../simulator/demo-accounts.ts';
 import { expect, test } from './app.ts';
 
-/** Faster than the page can show anything. */
+/** Taps twice before the page can change. */
 const tapTwice = (button: Locator) =>
   button.evaluate((element: HTMLElement) => {
     element.click();
@@ -29,7 +29,7 @@ test('two taps send a command once and open one menu', async ({ app, page }) => 
 });
 
 test('taps that go on until the page is left send a command once', async ({ app, page }) => {
-  // Pages slide, as on a phone.
+  // With animations, as on a phone.
   await page.emulateMedia({ reducedMotion: 'no-preference' });
   await app.signIn();
   await app.openFromOutside('/site/office/administration');

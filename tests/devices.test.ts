@@ -29,7 +29,7 @@ test('a device is renamed while the cloud goes on telling of it', async ({ app, 
   await expect(name).toHaveValue('Canteen');
   expect(writes).toEqual([]);
 
-  // Left at once: it is sent all the same, and once.
+  // The page is left at once. The name is saved all the same, and only once.
   await typeInto(name, 'Entrance hall');
   await app.goBack();
   await expect(app.shown.getByText('Entrance hall')).toBeVisible();

@@ -6,7 +6,7 @@ interface Fixtures {
   page: Page;
 }
 
-/** From the list of devices on. The clock of the page has to be installed. */
+/** Starts on the list of devices. `page.clock` must be installed. */
 async function search({ app }: Fixtures): Promise<void> {
   await app.shown.getByRole('button', { name: 'Add new devices' }).click();
   await app.shown.getByRole('button', { name: 'Search for my devices' }).click();
@@ -23,7 +23,7 @@ async function add({ app, page }: Fixtures, name: string): Promise<void> {
   await expect(app.shown.getByText('Your new device is being added')).toBeVisible();
 }
 
-/** Lets the time pass that it takes a new device to start. */
+/** Waits as long as a new device needs to start. */
 async function waitFor(app: App, text: string): Promise<void> {
   await app.forward(300);
   await app.passTimeUntil(app.shown.getByText(text));

@@ -16,7 +16,7 @@ test('a portal gets a logo out of a photo, and colours of its own, in one write'
   await expect(app.shown.getByRole('button', { name: 'Come in', exact: true })).toBeVisible();
 
   await app.shown.getByRole('button', { name: 'Background' }).click({ position: { x: 5, y: 5 } });
-  // Noise, which a JPEG can't make small.
+  // Noise, which can't be compressed well.
   const photo = await page.evaluate(async () => {
     const canvas = new OffscreenCanvas(160, 160);
     const context = canvas.getContext('2d')!;
@@ -138,7 +138,7 @@ test('a social login that was tried out and taken back is no change', async ({ a
 
 test('the address for the RADIUS requests of a portal shows as soon as it is chosen', async ({ app, page }) => {
   await app.signIn('several');
-  // Who comes from outside gets to the editor first.
+  // If a sub-page is opened from outside, the editor opens first.
   await app.openFromOutside(`/site/annexe/${editor}/captive-portal-edit-nas-ip`);
   await app.shown.locator('app-sub-banner ion-select').click();
   await page.getByRole('radio', { name: 'External' }).click();

@@ -13,7 +13,7 @@ test('help leads from the lights of a device to what it needs', async ({ app, pa
   const open = app.shown.getByRole('button', { expanded: true });
   await expect(open).toHaveText('Set up PPPoE');
 
-  // A page that the way leads back to opens at the section that is asked for.
+  // A link back to a help page that is still open shows the section that it names.
   await app.shown.getByRole('button', { name: 'Connect an access point' }).click();
   await app.shown.getByRole('link', { name: 'set up PPPoE' }).click();
   await expect(open).toHaveText('Set up PPPoE');

@@ -12,7 +12,7 @@ test('a popup answers with the tapped button, and with nothing beside it', async
 
   await page.getByText('Question', { exact: true }).tap();
   await expect(page.getByText("This can't be undone.")).toBeVisible();
-  // While it is still opening, a popup stays.
+  // A popup can't be closed while it is opening, so the tap is repeated.
   await expect(async () => {
     await page.touchscreen.tap(20, 820);
     await expect(answer).toHaveText('none', { timeout: 500 });
@@ -91,7 +91,7 @@ test('a section opens into sight and closes again', async ({ page }) => {
   await expect(content).toBeHidden();
   await title.tap();
   await expect(content).toBeInViewport();
-  // It still scrolls into sight, so a tap might miss it.
+  // Uses the keyboard: the title is still scrolling, so a tap could miss it.
   await title.press('Enter');
   await expect(content).toBeHidden();
 });
@@ -159,7 +159,7 @@ test('the handles of a slider that met at its end come apart again', async ({ pa
   const handles = page.getByRole('slider', { name: 'Transmit power' });
   await handles.first().scrollIntoViewIfNeeded();
   const { x, y, width, height } = (await handles.first().boundingBox())!;
-  // Five steps, and room for half a handle on either side.
+  // Five steps, with half a handle on either side.
   const drag = async (from: number, to: number) => {
     const at = (step: number) => [x + 12 + ((width - 24) * step) / 4, y + height / 2] as const;
     await page.mouse.move(...at(from));

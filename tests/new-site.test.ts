@@ -1,12 +1,12 @@
 import { type Page } from '@playwright/test';
 import { type App, expect, test, typeInto } from './app.ts';
 
-/** Goes to the page that looks for devices; `choices` are those on the way that aren't made already. */
+/** Opens the page that searches for devices. `choices` are the options to select on the way. */
 async function goToDevices(app: App, ...choices: string[]): Promise<void> {
   await app.signIn('new');
   const go = (name: string) => app.shown.getByRole('button', { name }).click();
   await go('Setup a new site');
-  // A second tap must not skip a page.
+  // The second tap must not skip a page.
   await app.shown.getByRole('button', { name: 'Continue' }).dblclick();
   await app.arrive('Getting started');
   for (const choice of choices) {
@@ -19,7 +19,7 @@ async function goToDevices(app: App, ...choices: string[]): Promise<void> {
   await go('Find my device');
 }
 
-/** Has the phone listen. It asks for both permissions first. */
+/** Starts a Bluetooth search. The phone asks for two permissions first. */
 async function listen(app: App, page: Page): Promise<void> {
   await app.shown.getByRole('button', { name: 'Automatic' }).click();
   for (const permission of ['Allow location', 'Allow Bluetooth']) {
@@ -70,7 +70,7 @@ test('a wired site that was refused at first, and then never confirmed, is found
   await page.clock.install();
   await goToDevices(app, 'Switch');
   await expect(app.shown.getByRole('button', { name: 'Automatic' })).toBeHidden();
-  // Some e-mails set it wide.
+  // Some e-mails put blanks between the characters.
   await app.shown.getByLabel('Serial number').fill(' T V S W - 2 0 0 1 ');
   await app.shown.getByRole('button', { name: 'Search for devices' }).click();
   await app.shown.getByRole('button', { name: 'Add device' }).click();

@@ -2,7 +2,7 @@ import { type Page } from '@playwright/test';
 import { demoPassword } from '../simulator/demo-accounts.ts';
 import { expect, test } from './app.ts';
 
-/** An Android phone, as far as the app needs one to start, sign in and hear of notifications. */
+/** Simulates an Android phone, as far as the app needs it to start, to sign in and to receive notifications. */
 async function playPhone(page: Page): Promise<void> {
   await page.addInitScript(() => {
     const answers: Partial<Record<string, object | null>> = {
@@ -36,7 +36,7 @@ async function playPhone(page: Page): Promise<void> {
         kind === 'loadstart' && void fetch(address).then(hear),
       close: () => undefined,
     });
-    // A start that finds it there waits for an event of its own.
+    // Set only after the page has loaded. If the app finds it earlier, it waits for the plug-in's own event.
     addEventListener('load', () => Object.assign(window, { cordova: { InAppBrowser: { open } } }));
   });
 }

@@ -56,6 +56,6 @@ test('nothing of a site stays in memory that was left through its menu', async (
   };
   await app.signIn('several');
   const nodes = await visit(2);
-  // The browser takes its time over the last page, which has some 300.
+  // The browser removes the last page later. It has some 300 nodes.
   expect(await visit(4)).toBeLessThan(nodes + 600);
 });

@@ -15,7 +15,7 @@ test('a screen reader hears the title of each page, and finds back to where it w
   const menu = page.getByRole('navigation', { name: 'Menu' });
   await menuButton.press('Enter');
   await expect(menu).toBeFocused();
-  // The keyboard goes round in it.
+  // From the last entry, the focus goes to the first one.
   await menu.getByRole('button', { name: 'About' }).focus();
   await page.keyboard.press('Tab');
   await expect(menu.getByRole('button', { name: 'Site management' })).toBeFocused();

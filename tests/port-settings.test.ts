@@ -124,7 +124,7 @@ test('a locked port lets another client in, then everybody', async ({ app, page 
   await expect(app.shown.getByLabel('Port 21')).toBeVisible();
   await app.openFromOutside(`${port}/details/port-power-management`);
   await app.arrive('Power management');
-  // Who comes from outside begins with the clients of the port.
+  // If the page is opened from outside, the clients of the port show first.
   await app.openFromOutside(`${port}/port-clients-and-devices/port-allow-list`);
   await expect(app.shown.getByRole('listitem').filter({ hasText: 'Label printer' })).toContainText('Blocked');
   await app.shown.getByRole('button', { name: 'More actions' }).click();
@@ -150,7 +150,7 @@ test('a locked port lets another client in, then everybody', async ({ app, page 
   await expect(app.shown.getByText('Blocked')).toHaveCount(0);
 });
 
-/** Whenever one phone goes on, the cloud shows what the other one has done. */
+/** Opens a page on one of two phones. The cloud shows what the other one has changed by then. */
 const open = async (phone: App, path: string) => {
   if (phone.page.url() === 'about:blank') await phone.signIn();
   await phone.forward(5);

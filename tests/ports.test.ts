@@ -1,7 +1,7 @@
 import { type Page } from '@playwright/test';
 import { expect, test } from './app.ts';
 
-/** A part of the gallery, by its title. */
+/** Opens a section of the gallery by its title. */
 async function open(page: Page, title: string) {
   await page.goto('/gallery/ports');
   return page.locator('app-section-separator', { has: page.getByRole('heading', { name: title }) });
@@ -18,7 +18,7 @@ test('a port is chosen by touch or keyboard, and stays chosen when new records c
   await newRecords(page);
   await expect(device.getByRole('button', { pressed: true })).toHaveAccessibleName(/^Port 16, Gate camera, Error/);
 
-  // Up, and over the gap to the fibre slots.
+  // To the upper row, and then to the fibre slots.
   for (const key of ['ArrowUp', ...Array<string>(5).fill('ArrowRight'), 'Enter']) await page.keyboard.press(key);
   await expect(summary).toContainText('Port 25');
   await expect(device.getByRole('button', { pressed: true })).toBeInViewport({ ratio: 1 });

@@ -1,7 +1,7 @@
 import { type Page } from '@playwright/test';
 import { type App, expect, test } from './app.ts';
 
-/** From the list of devices to the page that replaces one. */
+/** Opens the page that replaces a device, from the list of devices. */
 async function beginToReplace({ app, page }: { app: App; page: Page }, name: string): Promise<void> {
   await app.shown.getByText(name, { exact: true }).click();
   await expect(app.shown.getByLabel('Device name')).toHaveValue(name);
@@ -9,7 +9,7 @@ async function beginToReplace({ app, page }: { app: App; page: Page }, name: str
   await page.getByText('Replace device').click();
 }
 
-/** Opens the list of devices, with a clock that the test puts forward. */
+/** Opens the list of devices. The test controls the time of the page. */
 async function openDevices({ app, page }: { app: App; page: Page }, account = 'workshop', site = 'Test Bench') {
   await page.clock.install();
   await app.signIn(account);
@@ -67,7 +67,7 @@ test('a replacement that never comes up is told, also when its answer was lost, 
 
   expect(errors.splice(0)).toEqual([expect.stringContaining('TimeoutError')]);
 
-  // The old device is gone all the same.
+  // The old device was replaced although the call failed.
   await app.shown.getByRole('button', { name: 'Start over' }).click();
   await app.arrive('Inventory');
   await beginToReplace({ app, page }, 'Flooded switch');
@@ -79,7 +79,7 @@ test('without a router nothing is reachable, so the phone finds the new one', as
   await openDevices({ app, page }, 'several', 'Winter Market');
   await beginToReplace({ app, page }, 'Router');
   await app.arrive('Replace my router');
-  // Who comes from outside begins there, too.
+  // If a later page is opened from outside, the flow begins here, too.
   await app.openFromOutside(`${new URL(page.url()).pathname}/replace-add-new-device`);
   await app.shown.getByRole('button', { name: 'Continue' }).click();
   await app.shown.getByLabel('Serial number').fill('TVSW2001');

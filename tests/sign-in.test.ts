@@ -8,7 +8,7 @@ test('a user stays signed in when the app starts again', async ({ app, page }) =
   page.on('framenavigated', (frame) => addresses.push(new URL(frame.url()).pathname));
   await page.goto('/');
   await expect(page).toHaveURL(/\/home/);
-  // It shows when the site keeps the user waiting.
+  // The list of sites shows only if the site takes long to open.
   expect(addresses).not.toContain('/site-list');
 });
 
@@ -32,7 +32,7 @@ test('an account with a second factor asks for its code', async ({ app, page }) 
   await code.fill('000000');
   await app.shown.getByRole('button', { name: 'Validate' }).click();
 
-  // A wrong code leads back, with everything filled in.
+  // After a wrong code, the sign-in page opens again with its fields filled in.
   await expect(app.shown.getByRole('alert')).toHaveText('Invalid one-time password');
   await app.shown.getByRole('button', { name: 'Sign in' }).click();
   await code.fill(oneTimePassword(mfaKey));

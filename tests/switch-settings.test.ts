@@ -30,7 +30,7 @@ test('ports get power until after midnight', async ({ app, page }) => {
   await app.goBack();
   await expect(day('Friday')).toContainText('9:00 AM - 11:59 PM');
   await expect(day('Saturday')).toContainText('12:00 AM - 2:00 AM');
-  // Without any hours, all ports would have lost their power meanwhile.
+  // Nothing was saved while the schedule had no hours: all ports would have lost their power.
   expect(writes).toEqual([]);
 
   await app.goBack();

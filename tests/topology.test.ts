@@ -41,7 +41,7 @@ test('the map stays as the user has put it, also while the site is polled', asyn
   await expect(gateway).toBeVisible();
   expect(await isAbove()).toBe(false);
 
-  // Both within a second: the second choice keeps the first.
+  // Two changes within a second: both are applied.
   await app.shown.getByRole('switch', { name: 'View stack topology' }).click();
   await app.shown.getByRole('button', { name: 'Turn the topology' }).click();
   await page.clock.runFor(1000);
@@ -55,7 +55,7 @@ test('the map stays as the user has put it, also while the site is polled', asyn
   await page.mouse.up();
   await page.clock.runFor(1000);
   const place = await gateway.boundingBox();
-  // As a message at its foot does.
+  // A message at the bottom makes the map smaller in the same way.
   await page.setViewportSize({ width: 390, height: 750 });
   const isMap = (request: Request) => request.url().endsWith('/graphTopology');
   const expectNoMove = async (polled: Promise<unknown>) => {

@@ -1,10 +1,10 @@
 /**
- * Builds the app as Angular does, and has it start sooner:
+ * Builds the app like Angular does, and then changes the result so that it starts faster:
  *
- * - What the home page of a signed-in user needs comes in two files. Angular makes one of every few modules that the same
- *   pages share, which were sixty here, each with a wait of its own.
- * - In a release, web views on Android compile the first file at once, beside the page, instead of each function when it
- *   is first called: the first page is there a sixth sooner.
+ * - The home page of a signed-in user needs only two files. Angular makes a file of each group of modules that the same
+ *   pages share. There were sixty, and each took a request.
+ * - In a release, Android compiles the first file as a whole while it loads, and not function by function when they are
+ *   called. The first page shows a sixth sooner.
  */
 import { readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { basename, join, resolve } from 'node:path';
@@ -32,13 +32,13 @@ export default createBuilder(async function* (options, context) {
 
 async function joinHome(folder, isMinified) {
   const home = filesAtOnce(folder, ['site-list-routes', 'site-routes', 'home-page']);
-  // Has some of the same parts, and must not wait for the others.
+  // The sign-in page shares some modules with the home page, but must not wait for the others.
   const signIn = filesAtOnce(folder, ['login-page']);
   const isFor = (page) => (id) => page.has(basename(id));
 
   const bundle = await rolldown({ input: join(folder, FIRST), preserveEntrySignatures: 'allow-extension' });
   const { output } = await bundle.generate({
-    // Without shorter names, a browser test takes a twentieth longer.
+    // Short names are needed in development, too: without them, browser tests take 5 % longer.
     minify: { mangle: !isMinified && { keepNames: true }, compress: false },
     chunkFileNames: ({ name }) => `${name.replace(/-[\w-]{8}$/, '')}-[hash].js`,
     codeSplitting: {

@@ -1,8 +1,8 @@
 /**
- * Writes the names of countries and time zones that the app loads in each language. Country names come from the
- * locale data of Node.js; the cities that time zones are named after stand in time-zone-cities.tsv (from the Unicode
- * locale data), where zones of one country and continent that have kept the same time since 2012 share a row, unless a
- * large city is missed then.
+ * Writes the names of countries and time zones in each language, which the app loads. Country names come from the
+ * locale data of Node.js. The cities of the time zones come from time-zone-cities.tsv, which was made from the Unicode
+ * locale data. In that file, zones of the same country and continent with the same time since 2012 share a row, unless
+ * a large city would be missing then.
  */
 import { mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
@@ -16,7 +16,7 @@ const [[, ...languages], ...zones] = readFileSync(join(import.meta.dirname, 'tim
   .split('\n')
   .map((row) => row.split('\t'));
 
-/** Minutes east of UTC without daylight saving time, whatever the day of the build. */
+/** The minutes east of UTC without daylight saving time, on whatever day the build runs. */
 function standardOffset(zone: string): number {
   const year = moment.tz.dataVersion.slice(0, 4);
   return Math.min(...['01-01', '07-01'].map((day) => moment.tz(`${year}-${day}`, zone).utcOffset()));

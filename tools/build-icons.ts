@@ -1,4 +1,4 @@
-/** Makes the icon font, its style sheet and the SVG sprite, unless they are up to date. */
+/** Builds the icon font, its style sheet and the SVG sprite, unless they are up to date. */
 import { createHash } from 'node:crypto';
 import { existsSync, mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
@@ -7,7 +7,7 @@ const root = join(import.meta.dirname, '..');
 const target = join(root, 'src/assets/fonts');
 const stateFile = join(target, '.state');
 
-/** All that the result depends on. */
+/** A hash of everything that the result depends on. */
 function currentState(): string {
   const hash = createHash('sha256').update(readFileSync(join(root, 'package-lock.json')));
   const folder = join(import.meta.dirname, 'icons');

@@ -1,6 +1,6 @@
 /**
- * Builds the app for release into dist/app and checks the result: its size, and that nothing of the simulated cloud or
- * the galleries came along. Arguments go to `ng build`.
+ * Builds the app for release into dist/app and checks the result: its size, and that it contains nothing of the
+ * simulated cloud or the galleries. Arguments are passed to `ng build`.
  */
 import { spawnSync } from 'node:child_process';
 import { readdirSync, readFileSync } from 'node:fs';
@@ -8,9 +8,11 @@ import { join } from 'node:path';
 import { brotliCompressSync } from 'node:zlib';
 import { filesAtOnce } from './files-at-once.ts';
 
-/** The first page takes longer with each that it waits for. What other pages need is loaded with them. */
+/**
+ * The size of the first page and everything that it loads. Modules that only other pages need must be in other files.
+ */
 const greatestStart = 200;
-/** With what the home page of a signed-in user waits for on top. */
+/** The size of the first page and the home page of a signed-in user. */
 const greatestHome = 275;
 const greatestChunk = 100;
 const folder = 'dist/app';

@@ -1,4 +1,4 @@
-/** Checks the phone projects as far as a computer without their own build tools can. */
+/** Checks the phone projects as far as possible without Xcode and Android Studio. */
 import { existsSync, globSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { JSDOM } from 'jsdom';
@@ -22,7 +22,7 @@ function checkForm(): void {
   }
 }
 
-/** Whatever a phone asks the user for, it says why in their language. */
+/** Each permission of the iPhone app needs an explanation in all languages. */
 function checkReasons(): void {
   const keys = read('ios/App/App/Info.plist').match(/NS\w+UsageDescription/g) ?? [];
   const languages = find('ios/App/App/*.lproj/InfoPlist.strings');
@@ -33,7 +33,7 @@ function checkReasons(): void {
   }
 }
 
-/** Every "@color/launch_background" of the Android project leads somewhere. */
+/** All resources that the Android project refers to must exist. */
 function checkResources(): void {
   const values = find('android/app/src/main/res/values/*.xml')
     .flatMap((file) => [...parse(file).documentElement.children])
@@ -48,7 +48,7 @@ function checkResources(): void {
   }
 }
 
-/** The pictures that an icon or launch screen names are there. */
+/** All pictures of icons and launch screens must exist. */
 function checkPictures(): void {
   for (const file of find('ios/App/App/Assets.xcassets/*/Contents.json')) {
     for (const { filename } of (JSON.parse(read(file)) as { images: { filename: string }[] }).images) {
@@ -57,7 +57,7 @@ function checkPictures(): void {
   }
 }
 
-/** The Android build ends at once with a plug-in that names the old file of rules, unless the project allows it. */
+/** Plug-ins that refer to the old ProGuard file break the Android build, unless the project allows it. */
 function checkPlugins(): void {
   if (/^android\.r8\.proguardAndroidTxt\.disallowed=false$/m.test(read('android/gradle.properties'))) return;
   const { dependencies } = JSON.parse(read('package.json')) as { dependencies: object };

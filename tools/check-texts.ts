@@ -1,9 +1,9 @@
 /**
- * Checks that every text that the code names exists in English, that no key stands twice, and that each language has
- * all texts with the same placeholders. `--unused` lists the texts that the code doesn't name.
+ * Checks that all texts that the code uses exist in English, that no key is defined twice, and that each language has
+ * all texts with the same placeholders. `--unused` lists the texts that the code doesn't use.
  *
- * A key that is put together at run time is written as one template: `help.${topic}.title`. Where the code holds no
- * part of the key, a comment beside it names the texts: "Texts: help.title, help.topics.*".
+ * A key that is made at run time must be written as one template: `help.${topic}.title`. If the code contains no part
+ * of the key, a comment beside it names the texts: "Texts: help.title, help.topics.*".
  */
 import { existsSync, globSync, readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
@@ -12,7 +12,7 @@ import { joinTexts, languages, type Texts, textsFolder } from './join-texts.ts';
 const source = join(import.meta.dirname, '../src');
 const problems: string[] = [];
 
-/** The text of each key; of a list, all its texts. The groups of a list are numbered. */
+/** The text of each key, or its texts if it is a list. Groups in a list are numbered. */
 function flatten(group: Texts | Texts[], path = ''): Map<string, string[]> {
   return new Map(
     Object.entries(group).flatMap(([key, value]: [string, Texts[string]]) => {
@@ -24,7 +24,7 @@ function flatten(group: Texts | Texts[], path = ''): Map<string, string[]> {
   );
 }
 
-/** The parser of JSON keeps the last of two equal keys without a word. */
+/** `JSON.parse` silently keeps the last of several equal keys. */
 function findRepeatedKeys(): void {
   for (const file of globSync('*/*.json', { cwd: textsFolder })) {
     const groups: Set<string>[] = [];
@@ -44,7 +44,7 @@ function findRepeatedKeys(): void {
   }
 }
 
-/** The keys in a source file, with "*" for what is known only at run time. */
+/** The keys in a source file. "*" stands for the parts that are known only at run time. */
 function findKeys(code: string): string[] {
   // A bound attribute holds code (`[title]="device.name"`), a plain one a key (`title="alerts-list.title"`).
   const whole = [...code.matchAll(/(?<![\])]=)(["'`])([a-z][\w-]*(\.[\w-]+)+)\1/g)].map(([, , key]) => key);
@@ -57,7 +57,7 @@ function findKeys(code: string): string[] {
   );
 }
 
-/** A key may name a whole group, such as the forms of a plural. */
+/** Also matches all texts of a group, such as the plural forms, since code can use a group by its name. */
 const toPattern = (key: string) => new RegExp(`^${key.replaceAll('.', '\\.').replaceAll('*', '.*')}(\\.|$)`);
 
 function checkCode(english: string[]): void {
@@ -79,7 +79,7 @@ function checkCode(english: string[]): void {
 
 const placeholders = (texts: string[]) => [...new Set(texts.join().match(/{{.*?}}/g))].sort().join(' ');
 
-/** Each English file has its counterpart with the same keys. */
+/** Each English file must exist in the other languages, with the same keys. */
 function checkTranslation(language: string): void {
   for (const file of readdirSync(join(textsFolder, 'en'))) {
     const name = `src/texts/${language}/${file}`;

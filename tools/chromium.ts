@@ -4,10 +4,10 @@ import { delimiter, join } from 'node:path';
 import { promisify } from 'node:util';
 import { chromium } from '@playwright/test';
 
-/** That of Debian without any windows, in which the tests take two thirds of the time. */
+/** Debian's Chromium without windows. The tests run in two thirds of the time with it. */
 const headless = 'chromium-headless-shell';
 
-/** The browser for the tests: `CHROMIUM_PATH`, one of the computer's, or the one that Playwright keeps. */
+/** Finds the browser for the tests: the one in `CHROMIUM_PATH`, an installed one, or the one of Playwright. */
 export function findChromium(): string | undefined {
   const folders = (process.env['PATH'] ?? '').split(delimiter);
   const names = [headless, 'chromium', 'chromium-browser', 'google-chrome'];
@@ -18,7 +18,7 @@ export function findChromium(): string | undefined {
   ].find(existsSync);
 }
 
-/** Sees to it that there is one. */
+/** Installs Chromium if there is none. */
 export async function installChromium(): Promise<void> {
   const found = findChromium();
   const canInstall = process.getuid?.() === 0 && existsSync('/usr/bin/apt-get') && !process.env['CHROMIUM_PATH'];

@@ -1,4 +1,4 @@
-/** Draws the pictures of the app. Run it by hand after a change: the results are kept in Git. */
+/** Draws the pictures of the app. Run it after changes of a drawing, and commit the results. */
 import { mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 import { chromium, type Page } from '@playwright/test';
@@ -17,7 +17,7 @@ function write(path: string, content: string | Buffer): void {
   writeFileSync(path, content);
 }
 
-/** Cuts off what is empty around a drawing. */
+/** Removes the empty space around a drawing. */
 async function crop(page: Page, screenshot: Buffer): Promise<Buffer> {
   const cropped = await page.evaluate(
     async (data) => {

@@ -1,7 +1,10 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 
-/** The files of a build that load together: those with the names, such as "home-page", and all that they import. */
+/**
+ * The files of a build that load together: those with the given names, such as "home-page", and all files that they
+ * import.
+ */
 export function filesAtOnce(folder: string, names: string[]): Set<string> {
   const found = new Set<string>();
   const add = (file: string) => {

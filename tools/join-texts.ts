@@ -1,6 +1,6 @@
 /**
- * Joins the texts of each language, one file per area, with the names that all share, into the file that the app loads.
- * On the way, words get the places where a line may break.
+ * Joins the texts of each language, which are in one file per area, into the file that the app loads. Also marks the
+ * places where long words can break.
  */
 import { mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
@@ -28,11 +28,14 @@ function addTo(all: Texts, more: Texts, path: string): void {
 
 const isGroup = (value: Texts[string]): value is Texts => typeof value === 'object' && !Array.isArray(value);
 
-/** Holds the names that read the same in every language. */
+/** The folder for names that are the same in all languages. */
 const sharedFolder = 'all';
 export const languages = readdirSync(textsFolder).filter((folder) => folder !== sharedFolder);
 
-/** Compounds that are wider than a narrow phone in large text, with their seams. Not every phone finds these by itself. */
+/**
+ * Compounds that don't fit on a narrow phone in large text, with the places where they can break. Not all phones know
+ * these places.
+ */
 const germanCompounds = `
   Authentifizierungs|server Automa|tisch Authenti|fizierung Benach|richtigungen Benutzer|anmeldung Benutzer|definiert Bestätigungs|code
   Daten|schutz|erklärung Einmal|passwort Energie|verwaltung Fern|verwaltung Funk|einstellungen Funk|frequenzen
@@ -47,8 +50,8 @@ const germanCompounds = `
   .map((seamed): [string, string] => [seamed.replaceAll('|', ''), seamed.replaceAll('|', '\u00ad')]);
 
 /**
- * "Wi-Fi" and "E-Mail" stay on one line, long German words break between their parts, Korean endings stay at the name,
- * bracket or quote that they follow, and Chinese counters at their numbers.
+ * Keeps "Wi-Fi", "E-Mail", Korean endings and Chinese counters on one line with what they belong to, and lets long
+ * German words break between their parts.
  */
 function prepareForLines(text: string, language: string): string {
   if (/^https?:/.test(text)) {

@@ -1,6 +1,6 @@
 /**
- * Runs before `npm start` and `npm test`, on whatever Node.js the computer has: installs what is missing, the project's
- * own Node.js among it, and makes the generated files.
+ * Runs before `npm start` and `npm test`, with any version of Node.js: installs what is missing, including the
+ * project's own Node.js, and generates files.
  */
 import { execSync } from 'node:child_process';
 import { existsSync, readFileSync } from 'node:fs';
@@ -21,7 +21,7 @@ function isInstalled() {
   );
 }
 
-/** Runs a command; when it fails, one line says so and all ends. */
+/** Runs a command. If it fails, prints a line and exits. */
 function run(command, failure) {
   try {
     execSync(command, { stdio: 'inherit' });

@@ -1,4 +1,4 @@
-/** The app and a simulated cloud on this computer, ready to sign in. */
+/** Starts the app and a simulated cloud on this computer. */
 import { type ChildProcess, spawn } from 'node:child_process';
 import { connect } from 'node:net';
 import { setTimeout as wait } from 'node:timers/promises';
@@ -16,7 +16,7 @@ const answers = (port: number) =>
 
 const parts: ChildProcess[] = [];
 
-/** Starts a part; when one ends, all end. Errors always show. */
+/** Starts a process. If it ends, the others are stopped, too. Errors are always printed. */
 function start(output: 'inherit' | 'ignore', ...args: string[]): void {
   const part = spawn(process.execPath, args, { stdio: ['inherit', output, 'inherit'] });
   part.on('exit', () => stop(1));
@@ -36,7 +36,7 @@ for (const port of [appPort, cloudPort]) {
 }
 process.on('SIGINT', () => stop(0)).on('SIGTERM', () => stop(0));
 console.log('Building the app …');
-// Its tables of files would push the addresses out of sight.
+// Its output is hidden, since the long lists of files would hide the addresses.
 start('ignore', 'node_modules/@angular/cli/bin/ng.js', 'serve');
 while (!(await answers(appPort))) await wait(200);
 console.log(`\nThe app is at http://localhost:${appPort}. Ctrl-C ends it.`);

@@ -1,4 +1,4 @@
-/** Runs every check and test side by side and ends with how many passed. */
+/** Runs all checks and tests in parallel, and prints how many have passed. */
 import { spawn } from 'node:child_process';
 import { stripVTControlCharacters } from 'node:util';
 import { findChromium, installChromium } from './chromium.ts';
@@ -6,13 +6,13 @@ import { findChromium, installChromium } from './chromium.ts';
 let passed = 0;
 let failed = 0;
 
-/** The sum of what the test runners say in their last lines: "Tests  2 passed", "2 passed (3s)" or "pass 2". */
+/** Adds up the numbers in the last lines of the test runners: "Tests  2 passed", "2 passed (3s)" or "pass 2". */
 function count(output: string, word: 'pass' | 'fail'): number {
   const lines = new RegExp(`^\\W*(?:Tests .*?)?(\\d+) ${word}ed|^\\W*${word} (\\d+)`, 'gm');
   return [...output.matchAll(lines)].reduce((sum, line) => sum + Number(line[1] ?? line[2]), 0);
 }
 
-/** Runs a command; one that counts no tests counts as one itself. */
+/** Runs a command. A command without tests counts as one. */
 async function run(name: string, command: string): Promise<boolean> {
   const start = performance.now();
   const child = spawn(command, { shell: true, stdio: ['ignore', 'pipe', 'pipe'] });
@@ -27,7 +27,7 @@ async function run(name: string, command: string): Promise<boolean> {
   failed += fails;
   const seconds = Math.round((performance.now() - start) / 1000);
   console.log(`${name}: ${passes} passed, ${fails} failed (${seconds} s)`);
-  // Whoever passes at the second try only is worth a look, too.
+  // Tests that passed only on the second attempt are printed, too.
   if (!isGood || / flaky$/m.test(output)) console.log(output);
   return isGood;
 }
@@ -45,9 +45,9 @@ async function testInBrowser(): Promise<void> {
   }
 }
 
-// The types are checked once, not with each build.
+// The types are checked separately, so the builds don't check them again.
 process.env['NG_BUILD_TYPE_CHECK'] = '0';
-// Each of them loads all of the app.
+// Each worker loads the whole app.
 process.env['VITEST_MAX_WORKERS'] = '2';
 await Promise.all([
   run('Types', 'npm run types'),

@@ -1,25 +1,31 @@
 import { type PhoneBluetooth } from '@mobile/shell/platform/phone-bluetooth';
 
-/** The settings fixed when the app is built. */
+/** The settings that are fixed when the app is built. */
 export interface BuildEnvironment {
   readonly production: boolean;
   /** The brand of this edition. */
   readonly whiteLabellingName: 'Tovanel' | 'Vantor';
-  /** Scheme and host of the cloud. */
+  /** The scheme and host of the cloud. */
   readonly urlRestApi: string;
   readonly urlHealthApi: string;
   readonly ssoEnv: 'PRD' | 'DEV';
-  /** Scheme and host of the single sign-on service; the host begins with "sso", by which its calls are recognised. */
+  /**
+   * The scheme and host of the sign-on service. The host must begin with "sso", since calls to it are recognised by
+   * that.
+   */
   readonly ssoBaseUrl: Readonly<Record<'PRD' | 'DEV', string>>;
   readonly ssoRedirectUrl: string;
-  /** The language that a build for tests forces on the app; empty for that of the phone. */
+  /** The language of a test build. If empty, the app uses the language of the phone. */
   readonly locale: string;
-  /** Credentials of the app itself, put in by the build. Whoever has the app can read them: they protect nothing alone. */
+  /**
+   * The credentials of the app itself, set by the build. Anyone who has the app can read them, so they protect nothing
+   * by themselves.
+   */
   readonly ssoClientIdAuthZ: string;
   readonly ssoAdminCredential: string;
-  /** What a browser offers in place of a phone's facilities, so that every road can be walked at a desk. */
+  /** Replacements for the phone's scanner and Bluetooth, so that everything can be used in a browser. */
   readonly phoneStandIns?: {
-    /** Undefined when nothing is read. */
+    /** Undefined if nothing was scanned. */
     scanBarcode(): string | undefined;
     getBluetooth(getAccount: () => string): PhoneBluetooth;
   };

@@ -6,5 +6,5 @@ export const developmentRoutes: Routes = [
   { path: 'gallery/:group', loadComponent: () => import('@mobile/gallery/gallery-page').then((m) => m.GalleryPage) },
 ];
 
-/** The gallery can be opened by its address. */
+/** The gallery can be opened by its address. All other addresses open the first page. */
 export const startPath = location.pathname.startsWith('/gallery') ? location.pathname : '/';

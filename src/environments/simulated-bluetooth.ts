@@ -1,12 +1,12 @@
 import { type Advertisement, type PhoneBluetooth } from '@mobile/shell/platform/phone-bluetooth';
 import { type Obstacle } from '@mobile/shell/platform/phone-settings';
 
-/** Shorter than a search. */
-const HEARING_MS = 4000;
+/** The time in which all devices are found. Shorter than a search of the app. */
+const ALL_FOUND_MS = 4000;
 
 /**
- * Stands in for a phone's Bluetooth: asks its user as a phone does, and hears the devices that the simulated cloud has
- * around the account's owner.
+ * Replaces the phone's Bluetooth in a browser: asks the user for permissions as a phone does, and finds the devices
+ * that the simulated cloud has for the account.
  */
 export class SimulatedBluetooth implements PhoneBluetooth {
   private isLocationGranted = false;
@@ -56,7 +56,7 @@ export class SimulatedBluetooth implements PhoneBluetooth {
     const reply = await fetch(`${this.cloud}/simulator/bluetooth?${query}`);
     const { elements }: { elements: (Advertisement & { localName?: string })[] } = await reply.json();
     elements.forEach(({ localName, ...heard }, index) =>
-      setTimeout(() => signal.aborted || hear({ ...heard, name: localName }), (HEARING_MS * index) / elements.length),
+      setTimeout(() => signal.aborted || hear({ ...heard, name: localName }), (ALL_FOUND_MS * index) / elements.length),
     );
   }
 

@@ -14,7 +14,7 @@ const libraries = [
 
 const size = 960;
 const firstCodePoint = 0xe900;
-/** The place of a badge, and the radius of the gap that is cut out of the picture for it. */
+/** The position of a badge, and the radius of the gap around it. */
 const badgeCentre = { x: 715, y: 715 };
 const badgeScale = 0.56;
 const badgeGap = 268;
@@ -51,7 +51,7 @@ function glyphPath(picture: string, badge?: string): string {
   return pathData(drawing(picture).subtract(new paper.Path.Circle(badgeCentre, badgeGap))) + pathData(mark);
 }
 
-// The typings lack the two arguments: a matrix and the number of decimals.
+// The type definitions lack the two arguments: a matrix and the number of decimals.
 const pathData = (item: paper.PathItem) =>
   (item as unknown as { getPathData(matrix: null, decimals: number): string }).getPathData(null, 1);
 

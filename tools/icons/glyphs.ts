@@ -1,8 +1,8 @@
 /**
- * The glyphs of the icon font: name, picture and, for some, a badge in the picture's lower right corner.
+ * The glyphs of the icon font: name, picture and, for some, a badge in the lower right corner.
  *
- * A picture is a drawing of this folder, a Material symbol or an Ionicons logo. Code points follow the order of the
- * table, so a new glyph goes to its end.
+ * A picture is a drawing in this folder, a Material symbol or an Ionicons logo. The code points depend on the order of
+ * the table, so new glyphs must be added at the end.
  */
 export const glyphs: readonly (readonly [name: string, picture: string, badge?: string])[] = [
   ['account-created', 'how_to_reg'],

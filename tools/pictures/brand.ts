@@ -1,17 +1,17 @@
-/** The product's sign and name, and what phones show of them. */
+/** The logo and the name of the product, and the pictures of the phone projects. */
 import { accent, arcs, at } from './parts.ts';
 import type { Picture } from './pictures.ts';
 
-/** A site that sends, 137 wide. */
+/** The logo: a dot with waves. 137 wide. */
 const sign = (colour: string) =>
   `<g stroke="${colour}" stroke-width="13">${arcs([34, 62], 135, 405)}</g><circle r="11" fill="${colour}"/>`;
 
-/** The name beside the sign, both standing on one line. */
+/** The logo and the name side by side. */
 export const wordmark = (name: string): Picture => ({
   drawing: `${at(0, 0, sign(accent), 0.28)}<text x="27" y="14" font-size="39" fill="${accent}">${name}</text>`,
 });
 
-/** The sign in the middle of a square, of whose width it takes a share. */
+/** The logo in the middle of a square. `share` is its part of the width. */
 const square = (width: number, share: number, colour: string, ground = 'none', radius = 0): Picture => {
   const scale = (width * share) / 137;
   return {
@@ -35,20 +35,20 @@ export const productIcon = roundedIcon(product);
 export const partnerIcon = roundedIcon(partner);
 
 const iosIcon = ({ sign: colour, ground }: Colours) => square(1024, 0.62, colour, ground);
-/** Android cuts its own shape out of the inner two thirds and has the ground from elsewhere. */
+/** Android uses only the inner two thirds, in a shape of its own. The background is defined elsewhere. */
 const androidIcon = (colours: Colours) => square(1024, 0.41, colours.sign);
 
 const ios = 'ios/App/App/Assets.xcassets';
 const android = (edition: string) => `android/app/src/${edition}/res/drawable-nodpi/ic_launcher_foreground`;
 
-/** The icons and launch screens of the phone projects, drawn in pixels. */
+/** The icons and launch screens of the phone projects, as PNG files. */
 export const phonePictures: Record<string, Picture> = {
   [`${ios}/AppIcon.appiconset/icon`]: iosIcon(product),
   [`${ios}/AppIcon.appiconset/icon-dark`]: square(1024, 0.62, accent, darkPage),
   [`${ios}/AppIconVantor.appiconset/icon`]: iosIcon(partner),
   [android('main')]: androidIcon(product),
   [android('vantor')]: androidIcon(partner),
-  // Of the icon of a notification, an Android shows the shape only.
+  // Android uses only the shape of a notification's icon, not its colours.
   'android/app/src/main/res/drawable-xxxhdpi/notification_sign': square(96, 0.92, '#fff'),
   [`${ios}/Launch.imageset/launch`]: square(2732, 0.12, accent, lightPage),
   [`${ios}/Launch.imageset/launch-dark`]: square(2732, 0.12, accent, darkPage),

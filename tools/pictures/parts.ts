@@ -1,6 +1,7 @@
 /**
- * What the pictures are made of, in the size a phone shows it. Every part is drawn around its own centre and placed by
- * `at`. The pictures lie on light and on dark pages, so nothing in them may be as light or as dark as those.
+ * The parts of the pictures, in the size in which phones show them. Each part is drawn around its own centre and placed
+ * with `at`. The pictures must be visible on light and dark pages, so their colours are neither very light nor very
+ * dark.
  */
 
 export const accent = '#ff8300';
@@ -12,7 +13,7 @@ const socket = '#55626f';
 const metal = '#7f8c98';
 const blue = '#2e7cbe';
 
-/** What `fill` refers to: the casing of a device, lit from above. */
+/** The gradients that `fill` refers to. The casing of a device is lit from above. */
 export const fills = `<linearGradient id="casing" x2="0" y2="1"><stop stop-color="#fff"/><stop offset="1" stop-color="#e8edf2"/></linearGradient>`;
 
 export const at = (x: number, y: number, drawing: string, scale = 1) =>
@@ -24,7 +25,7 @@ const repeat = (count: number, draw: (i: number) => string) =>
 const rectangle = (width: number, height: number, radius: number, look: string) =>
   `<rect x="${-width / 2}" y="${-height / 2}" width="${width}" height="${height}" rx="${radius}" ${look}/>`;
 
-/** A casing; its outline is as thin on a large device as on a small one. */
+/** The casing of a device. Its outline has the same width at any size. */
 const casing = (width: number, height: number, radius: number) =>
   rectangle(
     width,
@@ -39,7 +40,7 @@ const jack = (x: number, y: number, colour = socket) =>
 
 const light = (x: number, y: number, colour = good) => `<circle cx="${x}" cy="${y}" r="2.5" fill="${colour}"/>`;
 
-/** A light that changes between green and amber, with its glow. */
+/** A light that changes between green and amber. */
 export const standByLight = (x: number, y: number) =>
   at(
     x,
@@ -52,11 +53,11 @@ export const accessPoint = (state = light(0, 17)) =>
 
 export const squareAccessPoint = `${casing(72, 72, 11)}<path d="M-35 15H35" stroke="${shade}" stroke-width="2"/>${light(0, 25)}`;
 
-/** Its cables leave through glands at the bottom. */
+/** An outdoor access point, with its cables at the bottom. */
 export const outdoorAccessPoint = `<path d="M-15 38v5M0 38v5M15 38v5" stroke="${metal}" stroke-width="7" stroke-linecap="round"/>
   ${casing(58, 78, 15)}<path d="M-28 18H28" stroke="${shade}" stroke-width="2"/>${light(0, 28)}`;
 
-/** An access point for the desk, with sockets of its own: the first leads to the internet. */
+/** A desktop access point with ports. The first one is for the Internet. */
 export const deskAccessPoint = (state = light(0, -14)) =>
   `${casing(92, 72, 16)}<path d="M-45 7H45" stroke="${shade}" stroke-width="2"/>${state}
   ${repeat(4, (i) => jack(-32.5 + i * 18.7, 17, i ? socket : blue))}`;
@@ -83,7 +84,7 @@ const lobes = `<circle cx="-20" cy="7" r="14"/><circle cx="-3" cy="-6" r="19"/><
 export const internet = `<g fill="${blue}" stroke="${blue}" stroke-width="3">${lobes}</g><g fill="#d8e8f6">${lobes}</g>
   <g fill="none" stroke="${blue}" stroke-width="1.5"><circle cy="1" r="11"/><ellipse cy="1" rx="5" ry="11"/><path d="M-11 1H11"/></g>`;
 
-/** What the provider put there. */
+/** The modem of the Internet provider. */
 export const modem = `${casing(56, 36, 7)}${repeat(3, (i) => light(-16 + i * 9, 0, blue))}`;
 
 type Point = readonly [x: number, y: number];
@@ -96,7 +97,10 @@ const line = (colour: string, points: Point[]) => {
   return `<path d="M${points[0].join(' ')}${corners.join('')}L${points.at(-1)!.join(' ')}" fill="none" stroke="${colour}" stroke-width="3"/>`;
 };
 
-/** From the middle of one thing to the middle of another, round at its corners. The things are drawn over its ends. */
+/**
+ * A line from the centre of one part to the centre of another, with rounded corners. The parts are drawn on top of its
+ * ends.
+ */
 export const cable = (...points: Point[]) => line(blue, points);
 export const powerCord = (...points: Point[]) => line(metal, points);
 
@@ -111,29 +115,29 @@ const arc = (radius: number, from: number, to: number) => {
   return `M${point(from)}A${radius} ${radius} 0 ${to - from > 180 ? 1 : 0} 1 ${point(to)}`;
 };
 
-/** Arcs around one centre. Angles are in degrees, clockwise from the right. */
+/** Arcs around a common centre. Angles are in degrees, clockwise from the right. */
 export const arcs = (radii: number[], from: number, to: number) =>
   `<path d="${radii.map((radius) => arc(radius, from, to)).join('')}" fill="none" stroke-linecap="round"/>`;
 
-/** What an access point sends to the right. */
+/** Radio waves to the right. */
 export const waves = (radii: number[], from = -24, to = 24) =>
   `<g stroke="${accent}" stroke-width="3">${arcs(radii, from, to)}</g>`;
 
-/** The device that a picture is about, with its size and the radius of its corners. */
+/** Highlights the device that a picture is about. The numbers are its size and the radius of its corners. */
 export const marked = (device: string, width = 72, height = 72, radius = 22) =>
   `${rectangle(width + 14, height + 14, radius + 7, `fill="${accent}" opacity=".28"`)}${device}
   ${rectangle(width, height, radius, `fill="none" stroke="${accent}" stroke-width="3"`)}`;
 
 const serialNumber = 'TVAP1001';
 
-/** The serial number as Code 128: the widths of bars and gaps in turn. */
+/** The serial number as Code 128: the widths of the bars and gaps in turn. */
 const barcode = '2112142133113111231113233131211131412213122221224211122331112';
 
-/** The serial number as a QR code: the fields of each row as bits. */
+/** The serial number as a QR code: the pixels of each row as bits. */
 const qrCode =
   '1fc47f 104641 175c5d 17565d 175f5d 105d41 1fd57f 001300 17c17c 121124 16d299 030833 0eea98 0017ee 1fc962 105be4 175936 175920 1756a8 10442d 1fd2a4';
 
-/** A code in the corners of the camera's frame. */
+/** A code inside the frame of the camera. */
 const scanned = (width: number, height: number, code: string) => {
   const [right, bottom] = [width / 2 + 9, height / 2 + 9];
   const corners = [-1, 1].flatMap((x) =>

@@ -24,19 +24,19 @@ import {
 import { brandMark } from './signs.ts';
 
 export interface Picture {
-  /** Width and height; a picture without is as large as what it shows. */
+  /** Width and height. Without it, the picture is as large as its content. */
   size?: [width: number, height: number];
   drawing: string;
 }
 
 const cropped = (...parts: string[]): Picture => ({ drawing: parts.join('') });
 
-/** The places of a site's devices: the one at the modem, and two more. */
+/** The positions of a site's devices: the one at the modem, and two others. */
 const first = [160, 136] as const;
 const above = [284, 40] as const;
 const beside = [284, 136] as const;
 
-/** A site with its way to the internet. */
+/** A site and its connection to the Internet. */
 const site = (...parts: string[]): Picture => ({
   size: [352, 180],
   drawing: `${cable([36, 40], [36, 136])}${cable([36, 136], first)}${parts.join('')}${at(36, 40, internet)}${at(36, 136, modem)}`,
@@ -49,13 +49,13 @@ const throughFirstAccessPoint = site(
   at(...beside, accessPoint()),
 );
 
-/** In the middle of a slide. */
+/** A picture in the middle of a slide. */
 const slide = (height: number, ...parts: string[]): Picture => ({
   size: [340, height],
   drawing: at(170, height / 2, parts.join('')),
 });
 
-/** Behind text; a page stretches it to the size it needs. */
+/** A background for text, which can be stretched. */
 const tile = (width: number, height: number, from: string, to: string, rings = '#fff', opacity = 0.07): Picture => ({
   size: [width, height],
   drawing: `<linearGradient id="tile" x2="1" y2="1"><stop stop-color="${from}"/><stop offset="1" stop-color="${to}"/></linearGradient>
@@ -79,7 +79,7 @@ const provider = (name: string, colour: string): Picture => ({
     <text x="76" y="44" fill="${colour}" font-size="27">${name}</text>`,
 });
 
-/** Pictures below src/assets/img. */
+/** The pictures in src/assets/img. */
 export const pictures: Record<string, Picture> = {
   'ap-bg': cropped(accessPoint()),
   'ravlint-bg': cropped(squareAccessPoint),
@@ -209,5 +209,5 @@ export const pictures: Record<string, Picture> = {
   ),
 };
 
-/** Those that the partner's edition has instead. */
+/** The pictures that are different in the partner's edition. */
 export const partnerPictures: Record<string, Picture> = { icon: partnerIcon, logo: wordmark('Vantor') };

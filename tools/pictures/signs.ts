@@ -1,4 +1,4 @@
-/** Pictures that stay SVG: the rings of the welcome page, the lights of devices and the badges of the app stores. */
+/** SVG pictures: the rings of the welcome page, the lights of devices and the badges of the app stores. */
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { accent, amber, good } from './parts.ts';
@@ -13,7 +13,7 @@ export const brandMark = (name: string) =>
 
 const off = '#8b959f';
 
-/** A light that shows each colour for its share of the time. */
+/** A light that shows each colour for the same time. Repeated colours last longer. */
 function deviceLight(colours: string[], seconds = 0): string {
   const change = seconds
     ? `<animate attributeName="fill" values="${colours.join(';')}" dur="${seconds}s" calcMode="discrete" repeatCount="indefinite"/>`
@@ -25,7 +25,9 @@ function deviceLight(colours: string[], seconds = 0): string {
   );
 }
 
-/** The store's name and, above or below it, what to do there. The fixed length keeps it inside in any font. */
+/**
+ * The badge of an app store: its name, with the action above or below. The fixed text length makes it fit in any font.
+ */
 function badge(picture: string, store: string, action: string, storeFirst: boolean): string {
   const [storeLine, actionLine] = storeFirst ? [22, 35] : [33, 15];
   return svg(
@@ -54,7 +56,7 @@ const badgeTexts: Record<string, [appStore: string, playStore: string]> = {
   'zh-tw': ['下載', '下載'],
 };
 
-/** The sign of the product, so near that only a quarter of it is seen. */
+/** A large part of the logo, cut off at the corner. */
 const rings = svg(
   390,
   340,

@@ -32,7 +32,7 @@ const phoneInterests: Habits['interests'] = {
   'news-and-media': 0.06,
   unknown: 0.06,
 };
-/** The categories for clients of a guest network. */
+/** The habits of a guest who looks at content that many sites block. */
 export const secretInterests: Habits['interests'] = {
   streaming: 0.4,
   web: 0.2,

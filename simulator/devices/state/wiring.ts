@@ -183,7 +183,7 @@ export class Wiring {
     return Math.max(0, ...this.clientsAt(device, portNumber).map(({ powerInMilliwatts = 0 }) => powerInMilliwatts));
   }
 
-  /** The PoE class that a client reports if it doesn't report its power. */
+  /** The PoE class that a client reports, if it isn't the one for its power. */
   poeClassAt(device: Device, portNumber: number): ApiPoeClass | undefined {
     return this.clientsAt(device, portNumber).find(({ poeClass }) => poeClass)?.poeClass;
   }

@@ -13,7 +13,7 @@ import { pollSimulatedSite } from './simulated-site';
 
 const allowList = signal(new AllowList({ id: '' }));
 
-/** The one of the network "Machines" on the test bench, which is full. */
+/** The allow list of the network "Machines" on the test bench, which is full. */
 const fullAllowList$ = pollSimulatedSite(
   'networksSummary',
   NetworksSummaryContainer,
@@ -39,7 +39,7 @@ class Search extends ExtendAllowListSearchService {
   getEntityName = () => 'Machines';
 }
 
-/** Who a network admits, and the search for more. */
+/** The clients of an allow list, and the search for new ones. */
 @Component({
   selector: 'app-gallery-allow-lists',
   imports: [AllowedClientsAllowListComponent, ExtendAllowListSearchComponent, SharedModule],

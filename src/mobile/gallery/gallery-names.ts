@@ -5,7 +5,7 @@ import { ToastController } from '@ionic/angular/toast-controller';
 import { PopupService } from '@mobile/components/popups/popup-service';
 import { SharedModule } from '@mobile/components/shared-module';
 
-/** Every place that a name may come to, with a name that would like to be markup. */
+/** All components that show names, with a name that contains markup. It must show as plain text. */
 @Component({ selector: 'app-gallery-names', imports: [SharedModule], templateUrl: './gallery-names.html' })
 export class GalleryNames {
   protected readonly name = '<b>AP</b><img src="http://x.test/y">';

@@ -22,7 +22,7 @@ const alerts = new AlertContainer(
   ['a', 'b', 'c'].map((id) => new Alert({ id, type: 'deviceDown', severity: 'major', raisedTime: 0 })),
 );
 
-/** Every shared component in every state, for looking and for the browser tests. */
+/** All shared components in all their states, for developers and for the browser tests. */
 @Component({
   selector: 'app-gallery',
   imports: [

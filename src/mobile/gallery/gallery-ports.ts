@@ -14,7 +14,7 @@ import { SharedModule } from '@mobile/components/shared-module';
 import { first } from 'rxjs';
 import { pollSimulatedSite } from './simulated-site';
 
-/** The faceplates of the owner's site as they are now, and in every mode. */
+/** The ports of the devices on the owner's site, in all display modes. */
 @Component({
   selector: 'app-gallery-ports',
   imports: [SharedModule],
@@ -43,7 +43,7 @@ export class GalleryPorts {
   private readonly networks = toSignal(pollSimulatedSite('wiredNetworks', WiredNetworkContainer).pipe(first()));
   protected readonly schedule = toSignal(pollSimulatedSite('poeSchedule', PoeSchedule).pipe(first()));
 
-  /** One of each model, the largest first. */
+  /** One device of each model. Those with the most ports come first. */
   protected readonly devices = computed(() => {
     const devices = this.inventory()?.getDeviceList() ?? [];
     return [...new Map(devices.map((device) => [device.model, device])).values()].sort(

@@ -1,7 +1,7 @@
 import { Component } from '@angular/core';
 import { SharedModule } from '@mobile/components/shared-module';
 
-/** Every glyph of the icon font with its name. */
+/** All glyphs of the icon font with their names. */
 @Component({
   selector: 'app-icons',
   imports: [SharedModule],

@@ -1,7 +1,7 @@
 import { environment } from '@environment';
 import { type Observable, switchMap, timer } from 'rxjs';
 
-/** What the simulated cloud answers the owner of a demo site, again and again. */
+/** Polls a resource of a demo site, as its owner. */
 export function pollSimulatedSite<Model, Data>(
   resource: string,
   model: new (data: Data) => Model,
