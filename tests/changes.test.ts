@@ -1,5 +1,5 @@
 import { type Page } from '@playwright/test';
-import { type App, collectWrites, expect, test } from './app.ts';
+import { type App, collectWrites, expect, test, typeInto } from './app.ts';
 
 const reception = '/site/office/tabs/inventory/device-list';
 
@@ -74,6 +74,19 @@ test('a change made right after another one keeps it, however late the cloud sho
   await app.goBack();
   await expect(app.shown.getByText('Front desk', { exact: true })).toBeVisible();
   await expect(app.shown.getByText('Reception', { exact: true })).toBeHidden();
+});
+
+test('a client keeps its new name, however late the cloud shows it', async ({ app }) => {
+  await app.lagBehind(1000);
+  await app.signIn();
+  await app.openFromOutside('/site/office/clients/client-overview/client-2');
+  const name = app.shown.getByLabel('Client name');
+  await typeInto(name, 'Cellar server');
+  const saved = app.page.waitForResponse((response) => response.request().method() === 'PUT');
+  await app.shown.getByRole('button', { name: 'through device' }).click();
+  await saved;
+  await app.goBack();
+  await expect(name).toHaveValue('Cellar server');
 });
 
 test('what a command does shows at once, however late the cloud shows it', async ({ app, page }) => {

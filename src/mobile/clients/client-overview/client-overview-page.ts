@@ -13,6 +13,7 @@ import { SelectedSiteService } from '@common/session/selected-site-service';
 import { sitePath } from '@common/session/site-path';
 import { CapabilitiesService } from '@common/sites/capabilities-service';
 import { CustomValidators } from '@common/validation/custom-validators';
+import { cloneOf } from '@common/vocabulary/clone-of';
 import { logText } from '@common/vocabulary/log-text';
 import { LoggerService } from '@common/vocabulary/logger-service';
 import { AlertStatusComponent } from '@mobile/components/alert-status-component';
@@ -192,13 +193,12 @@ export class ClientOverviewPage implements ViewWillLeave {
     if (!dirty || !valid || value === client.name) {
       return;
     }
-    const formerName = client.name;
-    client.name = value;
     this.clientDetailsDataSource
-      .update(client, { siteId: this.siteId, inBackground: true })
+      .update(Object.assign(cloneOf(client), { name: value }), { siteId: this.siteId, inBackground: true })
       .pipe(
         tap(() => {
           this.logger.debug('Client name successfully saved');
+          client.name = value;
           this.refusedName.set(undefined);
           if (this.clientName.value === value) {
             this.clientName.markAsPristine();
@@ -206,7 +206,6 @@ export class ClientOverviewPage implements ViewWillLeave {
         }),
         catchError((error) => {
           this.logger.error(`Failed to update client name: ${logText(error)}`);
-          client.name = formerName;
           this.refusedName.set(value);
           return EMPTY;
         }),
