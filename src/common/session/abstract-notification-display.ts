@@ -10,12 +10,14 @@ export enum NotificationSeverity {
 
 export interface NotificationContent {
   severity?: NotificationSeverity;
-  /** Translation key. */
+  /** A translation key or a text already translated. */
   messageKey: string;
   /** A button closes the message. */
   showClose?: boolean;
   /** The message goes by itself; otherwise it stays until it is closed or replaced. */
   delayedHide?: boolean;
+  /** After how many milliseconds it does, if not after `MESSAGE_HIDE_DELAY`. */
+  hideDelay?: number;
 }
 
 /**

@@ -40,7 +40,7 @@ export class NotificationDisplayService extends AbstractNotificationDisplay {
     await this.dismiss(previous);
     const toast = await this.injector.get(ToastController).create({
       message: this.translateService.instant(content.messageKey),
-      duration: content.delayedHide ? AbstractNotificationDisplay.MESSAGE_HIDE_DELAY : 0,
+      duration: content.delayedHide ? (content.hideDelay ?? AbstractNotificationDisplay.MESSAGE_HIDE_DELAY) : 0,
       position: 'bottom',
       cssClass: 'notification-message-panel',
       buttons: content.showClose

@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import { type CloudForTests } from '@common/session/cloud-for-tests';
 import { type ClientListItem } from '@common/clients/client-list-item';
+import { SilentNotificationDisplay } from '@common/session/abstract-notification-display';
 import { ListFilter } from '@common/vocabulary/list-filter';
-import { ToastController } from '@ionic/angular/toast-controller';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { ClientAction, ClientListService } from './client-list-service';
 import { openSiteWithServicesForTests } from './open-site-for-tests';
@@ -76,18 +76,17 @@ describe('ClientListService', () => {
   it.each([
     ['succeeded', {}, ['laptop is being blocked']],
     ['failed', 404, []],
-  ])('reads the lists again after a command that %s', async (_case, reply, toasts) => {
+  ])('reads the lists again after a command that %s', async (_case, reply, messages) => {
     await vi.advanceTimersByTimeAsync(10);
-    const shown: unknown[] = [];
-    vi.spyOn(TestBed.inject(ToastController), 'create').mockImplementation((options) => {
-      shown.push(options?.message);
-      return Promise.resolve({ present: () => Promise.resolve() } as HTMLIonToastElement);
-    });
+    const shown: string[] = [];
+    vi.spyOn(TestBed.inject(SilentNotificationDisplay), 'showNotification').mockImplementation(({ messageKey }) =>
+      shown.push(messageKey),
+    );
     cloud.records['sites/s/clientBlacklist'] = reply;
     cloud.takeCalls();
     service.performAction(ClientAction.BLOCK, service.clientList[0]).subscribe({ error: () => {} });
     await vi.advanceTimersByTimeAsync(10);
-    expect(shown).toEqual(toasts);
+    expect(shown).toEqual(messages);
     expect(cloud.takeCalls()).toEqual([
       'GET sites/s/clientBlacklist',
       'GET sites/s/clientSummary',

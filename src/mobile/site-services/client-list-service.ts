@@ -11,13 +11,13 @@ import { type ClientDetails } from '@common/clients/client-details';
 import { type ClientListItem } from '@common/clients/client-list-item';
 import { logText } from '@common/vocabulary/log-text';
 import { LoggerService } from '@common/vocabulary/logger-service';
+import { SilentNotificationDisplay } from '@common/session/abstract-notification-display';
 import { httpStatusOf } from '@common/session/connectivity-issue-service';
 import { HttpConstants } from '@common/session/http-constants';
 import { sitePath } from '@common/session/site-path';
 import { type ListFilter } from '@common/vocabulary/list-filter';
 import { ReplacePipe } from '@common/vocabulary/replace-pipe';
 import { type NavigationTabItem } from '@mobile/components/navigation-tabs-component';
-import { ToastController } from '@ionic/angular/toast-controller';
 import { TranslateService } from '@ngx-translate/core';
 import {
   BehaviorSubject,
@@ -51,7 +51,7 @@ export interface ClientFilter {
   label: string;
 }
 
-const TOAST_DURATION_MS = 3000;
+const MESSAGE_DURATION_MS = 3000;
 
 /**
  * The clients of the open site, and the client whose page is open. Reads them again and again between `startPolling`
@@ -65,7 +65,7 @@ export class ClientListService {
   private readonly inventoryDataSource = inject(InventoryDataSource);
   private readonly capabilitiesService = inject(CapabilitiesService);
   private readonly logger = inject(LoggerService);
-  private readonly toastCtrl = inject(ToastController);
+  private readonly notificationDisplay = inject(SilentNotificationDisplay);
   private readonly translateService = inject(TranslateService);
   private readonly replacePipe = inject(ReplacePipe);
   private readonly destroyRef = inject(DestroyRef);
@@ -204,11 +204,11 @@ export class ClientListService {
    */
   performAction(action: ClientAction, client: ClientListItem | ClientDetails): Observable<unknown> {
     const { command, toastKey, errorText } = this.prepare(action, client);
-    const toast = this.replacePipe.transform(this.translateService.instant(toastKey) as string, {
+    const message = this.replacePipe.transform(this.translateService.instant(toastKey) as string, {
       clientName: client.name,
     });
     return command.pipe(
-      tap(() => client.name && void this.showToast(toast)),
+      tap(() => client.name && this.tell(message)),
       catchError((error) => {
         this.logger.error(`${errorText} : ${logText(error)}`);
         if (client.id === this.currentClientId && httpStatusOf(error) === HttpConstants.HTTP_STATUS_NOT_FOUND) {
@@ -265,9 +265,8 @@ export class ClientListService {
     }
   }
 
-  private async showToast(message: string): Promise<void> {
-    const toast = await this.toastCtrl.create({ message, duration: TOAST_DURATION_MS, position: 'bottom' });
-    await toast.present();
+  private tell(messageKey: string): void {
+    this.notificationDisplay.showNotification({ messageKey, delayedHide: true, hideDelay: MESSAGE_DURATION_MS });
   }
 
   private toTab(tab: ClientListTab, iconClass: string, page: string, list: unknown[]): NavigationTabItem {
