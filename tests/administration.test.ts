@@ -108,7 +108,8 @@ test('an update is planned on the clock of the site, then installed at once, wit
   await expect(app.shown.getByRole('button', { name: 'devices are offline' })).toBeVisible();
 });
 
-test('a provider takes over the chosen sites', async ({ app }) => {
+test('a provider takes over the chosen sites, also where the cloud is late', async ({ app }) => {
+  await app.lagBehind(8);
   await app.signIn('several');
   await app.shown.getByRole('button', { name: 'Active alerts' }).click();
   await expect(app.shown.getByText('Robin Vance from Northwind Networks')).toBeVisible();

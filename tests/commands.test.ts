@@ -51,3 +51,21 @@ test('taps that go on until the page is left send a command once', async ({ app,
   await app.arrive('Site Management');
   expect(sent).toHaveLength(1);
 });
+
+test('a button shows that its command takes long, not that its menu is open', async ({ app, page }) => {
+  await app.signIn('mfa');
+  await app.openFromOutside('/account-management/security');
+  const more = app.shown.getByRole('button', { name: 'More actions' });
+  await more.click();
+  await page.waitForTimeout(500);
+  await expect(app.shown.locator('[aria-busy=true]')).toHaveCount(0);
+  await page.getByText('Change recovery email address').click();
+  await app.arrive('Change recovery email address');
+  await app.shown.getByLabel('New recovery email').fill('spare@example.com');
+  await app.shown.getByLabel('Confirm recovery email').fill('spare@example.com');
+  await app.order('mfa', { path: '/users$', method: 'PUT', status: 400, delayInSeconds: 1 });
+  const change = app.shown.locator('ion-button', { hasText: 'Change recovery email' });
+  await change.click();
+  await expect(change).toHaveAttribute('aria-busy', 'true');
+  await expect(change).not.toHaveAttribute('aria-busy');
+});

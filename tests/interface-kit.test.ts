@@ -53,6 +53,22 @@ test('a long popup tells where there is more to read', async ({ page }) => {
   await expect(down).toHaveCount(0);
 });
 
+test('a turned phone keeps its question in reach, and closes a menu, whose button has moved', async ({ page }) => {
+  await open(page, 'overlays');
+  await page.getByText('Long text', { exact: true }).tap();
+  const answer = page.locator('.bottom-action-buttons ion-button').last();
+  await expect(answer).toBeInViewport({ ratio: 1 });
+  await page.setViewportSize({ width: 844, height: 390 });
+  await expect(answer).toBeInViewport({ ratio: 1 });
+  await answer.tap();
+  await expect(page.locator('ion-popover')).toHaveCount(0);
+
+  await page.getByText('Menu', { exact: true }).tap();
+  await expect(page.getByText('Open the rows')).toBeVisible();
+  await page.setViewportSize({ width: 390, height: 844 });
+  await expect(page.locator('ion-popover')).toHaveCount(0);
+});
+
 test('an entry of the menu opens its page and answers', async ({ page }) => {
   await open(page, 'overlays');
   await page.getByText('Menu', { exact: true }).tap();

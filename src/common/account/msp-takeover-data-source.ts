@@ -5,6 +5,8 @@ import { AlertType } from '@common/monitoring/alert-type';
 import { GlobalAlertsDataSource } from '@common/monitoring/global-alerts-data-source';
 import { isAnswerLost } from '@common/session/connectivity-issue-service';
 import { RestDataSource } from '@common/session/rest-data-source';
+import { UserSiteRole } from '@common/session/user-site-role';
+import { SiteDataSource } from '@common/sites/site-data-source';
 import { ApiMspTakeoverAction } from '@common/vocabulary/api-enums';
 
 /** The pending request of a service provider to manage sites of this account. A read fails when there is none. */
@@ -14,9 +16,15 @@ export class MspTakeoverDataSource extends RestDataSource<MspTakeover> {
   protected readonly objectType = MspTakeover;
   protected override readonly siteRelated = false;
   private readonly alerts = inject(GlobalAlertsDataSource);
+  private readonly sites = inject(SiteDataSource);
 
+  /** From then on the provider manages these sites, and the user may only operate them. */
   acceptMspTakeoverRequest(siteIds: string[]): Observable<unknown> {
-    return this.answerRequest(ApiMspTakeoverAction.AcceptMspTakeoverRequest, { siteIds });
+    const { mspId, mspName } = this.getLastKnownDataSubject().value ?? {};
+    const after = { mspId, mspName, userRoleOnSite: UserSiteRole.OPERATOR.getApiId() };
+    return this.answerRequest(ApiMspTakeoverAction.AcceptMspTakeoverRequest, { siteIds }).pipe(
+      tap(() => siteIds.forEach((id) => this.sites.openChanges.showWritten({ siteId: undefined, id, after }))),
+    );
   }
 
   denyMspTakeoverRequest(): Observable<unknown> {

@@ -76,6 +76,11 @@ export class OpenChanges {
     });
   }
 
+  /** For commands whose effect on a record is known. */
+  showWritten(change: Change): void {
+    this.add(change);
+  }
+
   /** For commands that answer the record they have changed or made. */
   showAnswer(siteId: string | undefined, answer: unknown, isNew = false): void {
     if (isRecord(answer) && typeof answer['id'] === 'string') {

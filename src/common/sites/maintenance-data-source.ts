@@ -1,5 +1,5 @@
 import { Injectable } from '@angular/core';
-import { filter, type Observable, of, tap } from 'rxjs';
+import { filter, type Observable, tap } from 'rxjs';
 import { type MaintenanceData, MaintenanceInfo } from './maintenance-info';
 import { SiteMaintenanceState } from './site-maintenance-state';
 import { answeredAs, SILENTLY } from '@common/session/resource-reader';
@@ -51,7 +51,7 @@ export class MaintenanceDataSource extends RestDataSource<MaintenanceInfo> {
    */
   private showAfter(command: Observable<unknown>, done: MaintenanceData): Observable<unknown> {
     const change = { siteId: this.selectedSiteId, id: undefined, after: { ...done } };
-    return command.pipe(tap(() => this.openChanges.showDuring(change, of(true)).subscribe()));
+    return command.pipe(tap(() => this.openChanges.showWritten(change)));
   }
 
   /** For a lost answer: reads the record to see whether the command has taken place. */

@@ -9,6 +9,9 @@ const COMMAND_BUTTONS = 'button:not([aria-pressed]), ion-button, ion-item[button
 /** How long the old page can still get taps after the next one has opened. */
 const PAGE_CLOSING_MS = 1000;
 
+/** How long a command runs before its button looks disabled. */
+const PATIENCE_MS = 400;
+
 /**
  * Prevents that a second tap starts a command again: while the command from the last tap on a button, row or menu entry
  * runs, further taps on it are ignored. If another page opens after the command, the button stays blocked until its
@@ -57,8 +60,21 @@ export class BusyButtons {
     const pageClosing = defer(() => (this.busy.has(button) ? this.pageChange : EMPTY)).pipe(
       takeUntil(this.router.events.pipe(filter((event) => event instanceof NavigationEnd && event.url === page))),
     );
-    concat(commands, pageClosing)
-      .pipe(finalize(() => this.busy.delete(button)))
+    const waiting = timer(PATIENCE_MS).subscribe(() => this.showBusy(button));
+    concat(commands.pipe(finalize(() => waiting.unsubscribe())), pageClosing)
+      .pipe(
+        finalize(() => {
+          this.busy.delete(button);
+          button.ariaBusy = null;
+        }),
+      )
       .subscribe();
+  }
+
+  /** Not while a dialog or menu is open: then the app waits for the user, not for the cloud. */
+  private showBusy(button: Element): void {
+    if (!this.document.querySelector('ion-popover')) {
+      button.ariaBusy = 'true';
+    }
   }
 }

@@ -1,10 +1,11 @@
 import { Component, inject, signal } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
-import { switchMap } from 'rxjs';
+import { finalize, switchMap } from 'rxjs';
 import { UsersDataSource } from '@common/account/users-data-source';
 import { SecurityService } from '@common/session/security-service';
 import { PopupService } from '@mobile/components/popups/popup-service';
 import { SharedModule } from '@mobile/components/shared-module';
+import { LoadingSpinnerService } from '@mobile/shell/loading-spinner-service';
 import { CodeConfirmationComponent } from './code-confirmation-component';
 
 /** Deletes the user's account. */
@@ -14,6 +15,7 @@ import { CodeConfirmationComponent } from './code-confirmation-component';
   templateUrl: './delete-account-page.html',
 })
 export class DeleteAccountPage {
+  private readonly loadingSpinnerService = inject(LoadingSpinnerService);
   private readonly navController = inject(NavController);
   private readonly popupService = inject(PopupService);
   private readonly securityService = inject(SecurityService);
@@ -27,9 +29,13 @@ export class DeleteAccountPage {
 
   /** If the deletion fails, the data source shows the error message. */
   private deleteAccount(): void {
+    void this.loadingSpinnerService.present();
     this.usersDataSource
       .delete()
-      .pipe(switchMap(() => this.securityService.signOut()))
+      .pipe(
+        switchMap(() => this.securityService.signOut()),
+        finalize(() => void this.loadingSpinnerService.dismiss()),
+      )
       .subscribe({ next: () => void this.navController.navigateRoot('/login'), error: () => {} });
   }
 }

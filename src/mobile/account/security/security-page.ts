@@ -1,6 +1,7 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { type ViewWillEnter } from '@ionic/angular';
 import { TranslateService } from '@ngx-translate/core';
+import { finalize } from 'rxjs';
 import { type UserAccount } from '@common/account/user-account';
 import { UsersDataSource } from '@common/account/users-data-source';
 import { NotificationSeverity } from '@common/session/abstract-notification-display';
@@ -8,6 +9,7 @@ import { SecurityService } from '@common/session/security-service';
 import { type MoreMenuItem } from '@mobile/components/popups/more-menu-item';
 import { PopupService } from '@mobile/components/popups/popup-service';
 import { SharedModule } from '@mobile/components/shared-module';
+import { LoadingSpinnerService } from '@mobile/shell/loading-spinner-service';
 import { NotificationDisplayService } from '@mobile/shell/notification-display-service';
 import { EnrolmentSteps } from './enrolment-steps';
 
@@ -24,6 +26,7 @@ enum SecurityMenuAction {
 })
 export class SecurityPage implements ViewWillEnter {
   private readonly enrolmentSteps = inject(EnrolmentSteps);
+  private readonly loadingSpinnerService = inject(LoadingSpinnerService);
   private readonly notificationDisplayService = inject(NotificationDisplayService);
   private readonly popupService = inject(PopupService);
   private readonly securityService = inject(SecurityService);
@@ -71,17 +74,21 @@ export class SecurityPage implements ViewWillEnter {
   }
 
   private disableMfa(): void {
-    this.usersDataSource.update({ isMfaEnabled: false }).subscribe({
-      next: (user) => {
-        this.notificationDisplayService.showNotification({
-          severity: NotificationSeverity.SUCCESS,
-          messageKey: 'account-security.toast-disabled',
-          delayedHide: true,
-        });
-        this.show(user);
-      },
-      error: () => {},
-    });
+    void this.loadingSpinnerService.present();
+    this.usersDataSource
+      .update({ isMfaEnabled: false })
+      .pipe(finalize(() => void this.loadingSpinnerService.dismiss()))
+      .subscribe({
+        next: (user) => {
+          this.notificationDisplayService.showNotification({
+            severity: NotificationSeverity.SUCCESS,
+            messageKey: 'account-security.toast-disabled',
+            delayedHide: true,
+          });
+          this.show(user);
+        },
+        error: () => {},
+      });
   }
 
   private show({ isMfaEnabled }: UserAccount): void {

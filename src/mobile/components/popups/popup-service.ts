@@ -2,7 +2,7 @@ import { inject, Injectable, type Type } from '@angular/core';
 import { RunningCommands } from '@common/session/running-commands';
 import { PopoverController } from '@ionic/angular/popover-controller';
 import { TranslateService } from '@ngx-translate/core';
-import { defer, firstValueFrom } from 'rxjs';
+import { defer, filter, firstValueFrom, fromEvent, type Observable } from 'rxjs';
 import { type MoreMenuItem } from './more-menu-item';
 import { MoreMenuPopOverComponent } from './more-menu-pop-over-component';
 import { type PopupButtonItem, type PopupContent } from './popup-content';
@@ -50,7 +50,16 @@ export class PopupService {
 
   private async show<Answer>(options: PopoverOptions): Promise<Answer | undefined> {
     const popover = await this.popoverController.create({ arrow: false, ...options });
+    const turns = options.event ? this.turns().subscribe(() => void popover.dismiss()) : undefined;
     await popover.present();
-    return (await popover.onDidDismiss<Answer>()).data;
+    const { data } = await popover.onDidDismiss<Answer>();
+    turns?.unsubscribe();
+    return data;
+  }
+
+  /** When the phone is turned. A menu then has lost its button. The keyboard changes the height alone. */
+  private turns(): Observable<unknown> {
+    const width = innerWidth;
+    return fromEvent(window, 'resize').pipe(filter(() => innerWidth !== width));
   }
 }
