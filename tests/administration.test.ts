@@ -77,7 +77,7 @@ test('an update is planned on the clock of the site, then installed at once, wit
   await app.shown.locator('ion-select').click();
   await page.getByRole('radio', { name: 'Kolkata' }).click();
   await page.getByRole('button', { name: 'OK' }).click();
-  await expect(app.shown.getByText(/\d:\d\d [AP]M \(IST\)/)).toBeVisible();
+  await expect(app.shown.getByText(/\d:\d\d\s[AP]M \(IST\)/)).toBeVisible();
   await app.goBack();
 
   await app.shown.getByText('Software update', { exact: true }).click();
@@ -92,7 +92,7 @@ test('an update is planned on the clock of the site, then installed at once, wit
   });
   await expect(page.locator('ion-picker-column-option').first()).toHaveText(day.format());
   await page.getByRole('button', { name: 'OK' }).click();
-  await expect(app.shown.getByText(/Update will occur on .* at 3:00 AM \(IST\)/)).toBeVisible();
+  await expect(app.shown.getByText(/Update will occur on .* at 3:00\sAM \(IST\)/)).toBeVisible();
 
   await app.lagBehind(3);
   await app.shown.getByRole('button', { name: 'Install now' }).click();

@@ -16,13 +16,28 @@ describe('MaintenanceInfo', () => {
   });
 
   it.each([
-    ['en-us', '2025-09-04T22:00:00+02:00', 'today at 10:00 PM (CEST)', 'today at 10:00 PM (CEST)'],
-    ['en-us', '2025-09-05T03:00:00+02:00', 'tomorrow at 3:00 AM (CEST)', 'tomorrow at 3:00 AM (CEST)'],
-    ['en-us', '2025-09-08T14:00:00+02:00', 'in 4 days {{at}} 2:00 PM (CEST)', 'on Monday at 2:00 PM (CEST)'],
-    ['en-gb', '2025-09-08T14:00:00+02:00', 'in 4 days {{at}} 14:00 (CEST)', 'on Monday at 14:00 (CEST)'],
-    ['en-us', '2025-09-21T14:00:00+02:00', 'in 17 days {{at}} 2:00 PM (CEST)', 'on Sunday, September 21, 2025'],
-    ['en-us', Date.parse('2025-09-03T12:00:00Z'), 'a day ago {{at}} 2:00 PM (CEST)', 'yesterday at 2:00 PM (CEST)'],
-    ['de', '2025-09-08T14:00:00+02:00', 'in 4 Tagen {{at}} 14:00 (CEST)', 'Montag um 14:00 Uhr (CEST)'],
+    ['en-us', '2025-09-04T22:00:00+02:00', 'today at 10:00\u00a0PM (CEST)', 'today at 10:00\u00a0PM (CEST)'],
+    ['en-us', '2025-09-05T03:00:00+02:00', 'tomorrow at 3:00\u00a0AM (CEST)', 'tomorrow at 3:00\u00a0AM (CEST)'],
+    [
+      'en-us',
+      '2025-09-08T14:00:00+02:00',
+      'in 4\u00a0days {{at}} 2:00\u00a0PM (CEST)',
+      'on Monday at 2:00\u00a0PM (CEST)',
+    ],
+    ['en-gb', '2025-09-08T14:00:00+02:00', 'in 4\u00a0days {{at}} 14:00 (CEST)', 'on Monday at 14:00 (CEST)'],
+    [
+      'en-us',
+      '2025-09-21T14:00:00+02:00',
+      'in 17\u00a0days {{at}} 2:00\u00a0PM (CEST)',
+      'on Sunday, September 21, 2025',
+    ],
+    [
+      'en-us',
+      Date.parse('2025-09-03T12:00:00Z'),
+      'a day ago {{at}} 2:00\u00a0PM (CEST)',
+      'yesterday at 2:00\u00a0PM (CEST)',
+    ],
+    ['de', '2025-09-08T14:00:00+02:00', 'in 4\u00a0Tagen {{at}} 14:00 (CEST)', 'Montag um 14:00\u00a0Uhr (CEST)'],
     ['fr', '2025-09-05T03:00:00+02:00', 'demain à 03:00 (CEST)', 'demain à 03:00 (CEST)'],
   ])('in %s, %s is planned for "%s" or "%s"', (locale, updateExpectedDateTime, phrase, calendar) => {
     setDisplayLanguage(locale);

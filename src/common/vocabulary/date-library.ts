@@ -69,6 +69,11 @@ for (const locale of ['fr', 'fr-ca', 'fr-ch']) {
   moment.updateLocale(locale, { ordinal: (count: number) => `${count}${count === 1 ? 're' : 'e'}` });
 }
 
+/** No line ends between a number and its unit: "3:00 AM", "5 days". */
+for (const locale of moment.locales()) {
+  moment.updateLocale(locale, { postformat: (text: string) => text.replace(/(?<=\d) (?=\p{L})/gu, '\u00a0') });
+}
+
 setDisplayLanguage(LocaleHelper.getLocaleName());
 
 /** Used while no site is open, and for a zone that the library doesn't know. */

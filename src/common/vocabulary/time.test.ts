@@ -24,12 +24,12 @@ describe('time', () => {
   });
 
   it.each([
-    ['Europe/Paris', '2025-09-04T13:04:00Z', 'Today at 3:04 PM (CEST)'],
-    ['Europe/Paris', '2025-09-03T13:04:00Z', 'Yesterday at 3:04 PM (CEST)'],
+    ['Europe/Paris', '2025-09-04T13:04:00Z', 'Today at 3:04\u00a0PM (CEST)'],
+    ['Europe/Paris', '2025-09-03T13:04:00Z', 'Yesterday at 3:04\u00a0PM (CEST)'],
     ['Europe/Paris', '2025-08-25T13:04:00Z', 'Aug 25, 2025'],
-    ['Asia/Tokyo', '2025-09-04T15:30:00Z', 'Tomorrow at 12:30 AM (JST)'],
-    ['Asia/Kolkata', '2025-09-04T03:00:00Z', 'Today at 8:30 AM (IST)'],
-    ['Asia/Dubai', '2025-09-01T08:00:00Z', 'Last Monday at 12:00 PM (GMT+04:00)'],
+    ['Asia/Tokyo', '2025-09-04T15:30:00Z', 'Tomorrow at 12:30\u00a0AM (JST)'],
+    ['Asia/Kolkata', '2025-09-04T03:00:00Z', 'Today at 8:30\u00a0AM (IST)'],
+    ['Asia/Dubai', '2025-09-01T08:00:00Z', 'Last Monday at 12:00\u00a0PM (GMT+04:00)'],
   ])('in %s, %s reads "%s"', (zone, time, text) => {
     displayZone.next(zone);
     expect(new DateTimeType(seconds(time)).getFormattedStrEx()).toBe(text);
@@ -38,8 +38,8 @@ describe('time', () => {
   it("speaks the app's language in the site's zone", () => {
     displayZone.next('Asia/Tokyo');
     setDisplayLanguage('de-de');
-    expect(new DateTimeType(seconds('2025-09-04T06:00:00Z')).getFormattedStrEx()).toBe('heute um 15:00 Uhr (JST)');
-    expect(new DurationType(3 * 86400).getFormattedStrEx()).toBe('vor 3 Tagen');
+    expect(new DateTimeType(seconds('2025-09-04T06:00:00Z')).getFormattedStrEx()).toBe('heute um 15:00\u00a0Uhr (JST)');
+    expect(new DurationType(3 * 86400).getFormattedStrEx()).toBe('vor 3\u00a0Tagen');
     Weekday.updateMemberValues();
     expect([Weekday.SUNDAY.getStr(), Weekday.SUNDAY.getAbbreviation()]).toEqual(['Sonntag', 'So']);
   });
@@ -60,7 +60,7 @@ describe('time', () => {
     ['fr', 'hier à 15:04'],
     ['it', 'ieri alle 15:04'],
     ['pt-br', 'ontem às 15:04'],
-    ['de', 'gestern um 15:04 Uhr'],
+    ['de', 'gestern um 15:04\u00a0Uhr'],
   ])('%s has no capital within a sentence', (locale, text) => {
     setDisplayLanguage(locale);
     expect(new DateTimeType(seconds('2025-09-03T13:04:00Z')).getFormattedStrEx()).toBe(`${text} (CEST)`);
@@ -86,9 +86,9 @@ describe('time', () => {
   it.each([
     [20, false, 'a few seconds ago'],
     [29, false, 'a few seconds ago'],
-    [35, false, '35 seconds ago'],
+    [35, false, '35\u00a0seconds ago'],
     [3600, true, 'an hour'],
-    [-300, false, 'in 5 minutes'],
+    [-300, false, 'in 5\u00a0minutes'],
   ])('a duration of %i s (without suffix: %s) reads "%s"', (duration, withoutSuffix, text) => {
     setDisplayLanguage('en-us');
     expect(new DurationType(duration).getFormattedStrEx(withoutSuffix)).toBe(text);
@@ -102,7 +102,7 @@ describe('time', () => {
     const time = DateTimeStringHelper.parseDateTimeString('03:00');
     displayZone.next('Australia/Adelaide');
     expect(DateTimeStringHelper.getTimeDateIn24HourFormat(time)).toBe('03:00');
-    expect(DateTimeStringHelper.getFormattedTimeFromString(time)).toBe('3:00 AM');
+    expect(DateTimeStringHelper.getFormattedTimeFromString(time)).toBe('3:00\u00a0AM');
     expect(DateTimeStringHelper.parseDateTimeString('')).toBeUndefined();
     expect(DateTimeStringHelper.parseDateTimeString('soon')).toBeUndefined();
   });

@@ -21,10 +21,10 @@ describe('ScheduleSummaryService', () => {
 
   it.each<[ApiWeekday[], [string, string] | undefined, string]>([
     [[...weekdays, ...weekend], undefined, 'text-always-available '],
-    [[...weekend, ...weekdays], ['08:00', '18:00'], 'text-everyday 8:00 AM - 6:00 PM'],
+    [[...weekend, ...weekdays], ['08:00', '18:00'], 'text-everyday 8:00\u00a0AM - 6:00\u00a0PM'],
     [weekdays, undefined, 'text-weekdays - text-all-day'],
-    [weekend, ['22:00', '06:00'], 'text-weekends 10:00 PM - 6:00 AM text-next-day'],
-    [['wednesday'], ['08:00', '18:00'], 'Wednesday 8:00 AM - 6:00 PM'],
+    [weekend, ['22:00', '06:00'], 'text-weekends 10:00\u00a0PM - 6:00\u00a0AM text-next-day'],
+    [['wednesday'], ['08:00', '18:00'], 'Wednesday 8:00\u00a0AM - 6:00\u00a0PM'],
     [['sunday', 'monday'], undefined, 'Mo.  Su.   - text-all-day'],
   ])('says a fixed schedule on %s from %s', (activeDays, times, summary) => {
     const activeTimeRange = { enabled: !!times, startTime: times?.[0], endTime: times?.[1] };
@@ -60,16 +60,16 @@ describe('ScheduleSummaryService', () => {
     });
     const texts = [...schedulePerWeekdayMap.values()].map((day) => service.getFormattedVariableTimeRange(day));
     expect(texts).toEqual([
-      '8:00 PM - 11:59 PM',
-      '12:00 AM - 2:00 AM',
-      '8:00 PM - 11:59 PM',
-      '12:00 AM - 5:00 AM',
-      '11:00 PM - 11:59 PM',
-      '12:00 AM - 6:00 AM, 8:00 AM - 5:00 PM',
+      '8:00\u00a0PM - 11:59\u00a0PM',
+      '12:00\u00a0AM - 2:00\u00a0AM',
+      '8:00\u00a0PM - 11:59\u00a0PM',
+      '12:00\u00a0AM - 5:00\u00a0AM',
+      '11:00\u00a0PM - 11:59\u00a0PM',
+      '12:00\u00a0AM - 6:00\u00a0AM, 8:00\u00a0AM - 5:00\u00a0PM',
       'text-all-day',
     ]);
     const early = schedulePerWeekdayMap.get(Weekday.THURSDAY)!;
     early.carryEndTime = schedulePerWeekdayMap.get(Weekday.FRIDAY)!.endTime;
-    expect(service.getFormattedVariableTimeRange(early)).toBe('12:00 AM - 6:00 AM');
+    expect(service.getFormattedVariableTimeRange(early)).toBe('12:00\u00a0AM - 6:00\u00a0AM');
   });
 });

@@ -8,9 +8,9 @@ const allDay = { enabled: false };
 
 describe('the description of a schedule', () => {
   it.each<[SimpleScheduleData['activeDays'], SimpleScheduleData['activeTimeRange'], string]>([
-    [['friday', 'monday', 'wednesday'], hours('08:00', '18:00'), 'Mo. We. Fr... 8:00 AM - 6:00 PM'],
+    [['friday', 'monday', 'wednesday'], hours('08:00', '18:00'), 'Mo. We. Fr... 8:00\u00a0AM - 6:00\u00a0PM'],
     [['thursday', 'tuesday'], allDay, 'Tuesday Thursday'],
-    [['saturday', 'sunday'], hours('22:00', '06:00'), 'text-weekends 10:00 PM - 6:00 AM text-next-day'],
+    [['saturday', 'sunday'], hours('22:00', '06:00'), 'text-weekends 10:00\u00a0PM - 6:00\u00a0AM text-next-day'],
   ])('names the days from Monday on: %s', (activeDays, activeTimeRange, text) => {
     const schedule = new NetworkSchedule({ schedule: { enabled: true, activeDays, activeTimeRange } });
     const before = schedule.prepareData();
