@@ -6,7 +6,7 @@ class AppDelegate: NSObject, UIApplicationDelegate, UNUserNotificationCenterDele
     private var handOnTappedNotification: (() -> Void)?
 
     func application(_ application: UIApplication, didFinishLaunchingWithOptions launchOptions: [UIApplication.LaunchOptionsKey: Any]?) -> Bool {
-        // The bridge takes this place with the first view. Until then the notification that started the app would be lost.
+        // Capacitor replaces this delegate when the first view appears. Without it, a notification that started the app would be lost.
         UNUserNotificationCenter.current().delegate = self
         NotificationCenter.default.addObserver(self, selector: #selector(viewDidAppear), name: .capacitorViewDidAppear, object: nil)
         return true
@@ -44,7 +44,7 @@ class AppDelegate: NSObject, UIApplicationDelegate, UNUserNotificationCenterDele
         ApplicationDelegateProxy.shared.application(application, supportedInterfaceOrientationsFor: window)
     }
 
-    // Push notifications reach the app's pages through these.
+    // These methods pass push notifications on to the web part of the app.
     func application(_ application: UIApplication, didRegisterForRemoteNotificationsWithDeviceToken deviceToken: Data) {
         NotificationCenter.default.post(name: .capacitorDidRegisterForRemoteNotifications, object: deviceToken)
     }
