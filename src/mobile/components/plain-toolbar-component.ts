@@ -1,4 +1,4 @@
-import { Component, input } from '@angular/core';
+import { booleanAttribute, Component, input } from '@angular/core';
 import { IonBackButton } from '@ionic/angular/ion-back-button';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonTitle } from '@ionic/angular/ion-title';
@@ -15,7 +15,9 @@ import { PageTitleDirective } from './page-title-directive';
   imports: [IonBackButton, IonButtons, IonTitle, IonToolbar, PageTitleDirective, TranslatePipe],
   template: `
     <ion-toolbar>
-      <ion-buttons slot="start"><ion-back-button [defaultHref]="back()" /></ion-buttons>
+      @if (!hideBackButton()) {
+        <ion-buttons slot="start"><ion-back-button [defaultHref]="back()" /></ion-buttons>
+      }
       @if (text(); as text) {
         <ion-title>{{ text | translate }}</ion-title>
       }
@@ -27,4 +29,5 @@ export class PlainToolbarComponent {
   readonly text = input<string>();
   /** The page that the back button opens if this one was opened from outside the app. */
   readonly back = input<string>();
+  readonly hideBackButton = input(false, { transform: booleanAttribute });
 }

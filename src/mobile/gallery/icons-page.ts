@@ -7,10 +7,7 @@ import { SharedModule } from '@mobile/components/shared-module';
   imports: [SharedModule],
   template: `
     <ion-header>
-      <ion-toolbar>
-        <ion-buttons slot="start"><ion-back-button defaultHref="/gallery" /></ion-buttons>
-        <ion-title>Icons</ion-title>
-      </ion-toolbar>
+      <app-plain-toolbar text="Icons" back="/gallery" />
     </ion-header>
     <ion-content class="ion-padding">
       @for (glyph of glyphs; track glyph) {

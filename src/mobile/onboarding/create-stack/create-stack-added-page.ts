@@ -13,10 +13,7 @@ import { CreateStackService } from './create-stack-service';
   imports: [SharedModule],
   template: `
     <ion-header id="create-stack-added-page-header">
-      <ion-toolbar>
-        <ion-title>{{ 'device-stack-create.title' | translate }}</ion-title>
-        <ion-buttons slot="end"><app-alerts-button /></ion-buttons>
-      </ion-toolbar>
+      <app-plain-toolbar text="device-stack-create.title" hideBackButton><app-alerts-button /></app-plain-toolbar>
     </ion-header>
 
     <ion-content id="create-stack-added-page-content">

@@ -10,10 +10,7 @@ import { ExtendNetworkStepService } from '../steps/extend-network-step-service';
   imports: [SharedModule],
   template: `
     <ion-header [id]="pageName + '-page-header'">
-      <ion-toolbar>
-        <ion-title>{{ 'extend-devices-list.title' | translate }}</ion-title>
-        <ion-buttons slot="end"><app-alerts-button /></ion-buttons>
-      </ion-toolbar>
+      <app-plain-toolbar text="extend-devices-list.title" hideBackButton><app-alerts-button /></app-plain-toolbar>
     </ion-header>
     <ion-content [id]="pageName + '-page-content'">
       <app-page-header iconClass="kob-alert" [title]="texts + '.header'" />

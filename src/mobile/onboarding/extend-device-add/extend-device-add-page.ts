@@ -13,9 +13,7 @@ import { ExtendNetworkBase } from './extend-network-base';
   imports: [SharedModule],
   template: `
     <ion-header id="extend-device-add-page-header">
-      <ion-toolbar>
-        <ion-title>{{ 'extend-devices-list.title' | translate }}</ion-title>
-      </ion-toolbar>
+      <app-plain-toolbar text="extend-devices-list.title" hideBackButton />
     </ion-header>
     <ion-content id="extend-device-add-page-content">
       <app-loading-spinner size="14rem" [message]="deviceCount | i18nPlural: spinnerTextMapping" />

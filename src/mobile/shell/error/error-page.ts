@@ -14,9 +14,7 @@ export interface ShownError {
   imports: [SharedModule],
   template: `
     <ion-header id="error-page-header">
-      <ion-toolbar>
-        <ion-buttons slot="start"><ion-back-button defaultHref="/site-list" /></ion-buttons>
-      </ion-toolbar>
+      <app-plain-toolbar back="/site-list" />
     </ion-header>
     <ion-content id="error-page-content">
       <app-notice role="alert" [icon]="'error-icon ' + error?.iconClass">

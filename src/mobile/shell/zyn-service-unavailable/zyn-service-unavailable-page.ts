@@ -18,11 +18,7 @@ import { Theme, ThemingService } from '@mobile/shell/platform/theming-service';
   imports: [SharedModule],
   template: `
     <ion-header id="zyn-service-unavailable-page-header">
-      <ion-toolbar>
-        @if (displayPageTitle()) {
-          <ion-title>{{ 'title.main' | translate }}</ion-title>
-        }
-      </ion-toolbar>
+      <app-plain-toolbar hideBackButton [text]="displayPageTitle() ? 'title.main' : ''" />
     </ion-header>
     <ion-content id="zyn-service-unavailable-page-content">
       @if (serviceUnavailableMessage(); as paragraphs) {
