@@ -25,7 +25,7 @@ import { TranslatePipe } from '@ngx-translate/core';
   template: `
     <ion-toolbar>
       <ion-buttons slot="start">
-        <app-back-button [defaultHref]="back() ?? ''" [discards]="discards()" [discardId]="discardId()" />
+        <app-back-button [defaultHref]="back()" [discards]="discards()" [discardId]="discardId()" />
       </ion-buttons>
       <ion-title>
         @if (shortText(); as shortText) {
@@ -47,7 +47,7 @@ export class ToolbarComponent {
   /** Shown instead of `text` on narrow phones and in large text. */
   readonly shortText = input<string>();
   /** The page that the back button opens if this one was opened from outside the app. */
-  readonly back = input<string>();
+  readonly back = input.required<string>();
   /** Whether going back discards changes. Then the back button is a cross. */
   readonly discards = input(false, { transform: booleanAttribute });
   /** The element id of that cross. */

@@ -19,7 +19,6 @@ const LED_ANIMATION_SWITCH = 'animatePulseBlue';
 })
 export class LocatePage {
   private readonly inventoryFormatterService = inject(InventoryFormatterService);
-  private readonly inventoryNavigationService = inject(InventoryNavigationService);
   private readonly pluralService = inject(PluralService);
 
   protected readonly locateService = inject(LocateService);
@@ -34,10 +33,9 @@ export class LocatePage {
     const animation = this.isWireless ? LED_ANIMATION_AP : LED_ANIMATION_SWITCH;
     return this.locateService.isLocatorLedActive() ? animation : '';
   });
-  protected readonly detailsPath = computed(() => {
-    const entity = this.deviceEntity();
-    return entity && this.inventoryNavigationService.getDeviceEntityDetailsPathFromDeviceEntity(entity);
-  });
+  protected readonly entityPath = inject(InventoryNavigationService).getDeviceEntityDetailsPathFromDeviceEntity(
+    this.deviceEntity()!,
+  );
 
   protected getMemberName({ id }: Device): string {
     return this.inventoryFormatterService.getMemberRoleName(id);
