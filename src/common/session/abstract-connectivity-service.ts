@@ -14,7 +14,9 @@ export enum ConnectivityStatus {
   OFFLINE = 'offline',
 }
 
-/** Knows whether the cloud can be reached, and answers every failed call with a message, a check or another page. */
+/**
+ * Knows whether the cloud can be reached. Reacts to each failed call with a message, a health check or another page.
+ */
 export abstract class AbstractConnectivityService {
   protected readonly applicationErrorKey = 'global-common-errors.unexpected-system-error';
   protected readonly connectivityLostKey = 'portal-unreachable';
@@ -42,7 +44,7 @@ export abstract class AbstractConnectivityService {
     return this.lastStatus.value === ConnectivityStatus.OFFLINE;
   }
 
-  /** While offline only a forced check asks: the polling looks for the cloud then. */
+  /** While the app is offline, only a forced check runs, since polling already waits for the cloud to come back. */
   verifyHealthStatus(force = false): void {
     this.logger.info(
       `Verify Health Status - last status ${this.lastStatus.value}, pending ${String(this.healthCheckPending)}`,
@@ -59,7 +61,8 @@ export abstract class AbstractConnectivityService {
         this.showConnectivityLostNotification();
       } else if (health.isPortalInOutage) {
         this.lastStatus.next(ConnectivityStatus.OFFLINE);
-        // The page says what is wrong; the failed calls that led to it would say something else.
+        // The page explains the outage. The messages about the failed calls are removed, since they would say something
+        // else.
         void this.handleHealthStatus(health).then(() => this.notificationDisplay.hideNotification());
       } else {
         this.resetConnectivityStatus(true);
@@ -114,7 +117,7 @@ export abstract class AbstractConnectivityService {
 
   protected abstract handleUnauthorized(): void;
   protected abstract handleForbidden(): void;
-  /** The cloud says that it is out of order. */
+  /** Called when the cloud reports an outage. */
   protected abstract handleHealthStatus(health: HealthStatus): Promise<unknown>;
 
   private react(kind: ConnectivityIssueType): void {

@@ -10,22 +10,22 @@ export enum NotificationSeverity {
 
 export interface NotificationContent {
   severity?: NotificationSeverity;
-  /** A translation key or a text already translated. */
+  /** A translation key or a translated text. */
   messageKey: string;
-  /** A button closes the message. */
+  /** Whether there is a button to close the message. */
   showClose?: boolean;
-  /** The message goes by itself; otherwise it stays until it is closed or replaced. */
+  /** Whether the message disappears by itself. Otherwise, it stays until it is closed or replaced. */
   delayedHide?: boolean;
-  /** After how many milliseconds it does, if not after `MESSAGE_HIDE_DELAY`. */
+  /** The time in milliseconds until it disappears. The default is `MESSAGE_HIDE_DELAY`. */
   hideDelay?: number;
 }
 
 /**
- * Short messages about what happened, one at a time. The same message is not shown again while it is on screen. One that
- * can't be closed tells how things are: it comes back after those that took its place, until it is hidden.
+ * Shows short messages, one at a time. A message that is on screen already isn't shown again. A message that can't be
+ * closed describes a lasting state: if another message replaces it, it comes back afterwards, until it is hidden.
  */
 export abstract class AbstractNotificationDisplay {
-  /** How long a page waits after a failed write, so that the message is seen before the page changes. */
+  /** How long a page waits after a failed write, so that the user can read the message before the page changes. */
   static readonly DATA_REFRESH_DELAY = 2_000;
   static readonly MESSAGE_HIDE_DELAY = 5_000;
 
@@ -43,7 +43,7 @@ export abstract class AbstractNotificationDisplay {
     this.handleShowNotification(content);
   }
 
-  /** With a key it hides that message only. */
+  /** Hides the message with this key, or any message if no key is given. */
   hideNotification(messageKey?: string): void {
     if (!messageKey || messageKey === this.lasting?.messageKey) {
       this.lasting = undefined;
@@ -53,7 +53,10 @@ export abstract class AbstractNotificationDisplay {
     }
   }
 
-  /** Forgets a message that leaves the screen, unless another one has taken its place. */
+  /**
+   * Called when a message has disappeared. If it described a lasting state, or replaced such a message, that one is
+   * shown again.
+   */
   protected notificationDismissed(content = this.current): void {
     if (content === this.current) {
       this.current = undefined;
@@ -69,7 +72,7 @@ export abstract class AbstractNotificationDisplay {
 
 const serializeContent = (content?: NotificationContent): string => JSON.stringify(content ?? null);
 
-/** What the core library shows its messages through; the app puts its own display in its place. */
+/** Shows no messages. The app replaces it by its own display. */
 @Injectable({ providedIn: 'root' })
 export class SilentNotificationDisplay extends AbstractNotificationDisplay {
   protected handleShowNotification(): void {}

@@ -9,9 +9,9 @@ import { RunningCommands } from './running-commands';
 import { SecurityService } from './security-service';
 
 /**
- * Every request of the app passes here. It ends when no reply comes in time, and what changes something is sent once
- * at a time; calls of the cloud that need a signed-in user get their token, and what becomes of a refused one is decided
- * by `SecurityService`.
+ * Handles all requests of the app. Ends those without a reply after a time limit, and sends the same write only once at
+ * a time. Adds the access token to calls that need a signed-in user. If such a call is refused, `SecurityService`
+ * decides what happens.
  */
 @Injectable({ providedIn: 'root' })
 export class AuthHttpInterceptor {
@@ -36,7 +36,7 @@ export class AuthHttpInterceptor {
   }
 
   private send(request: HttpRequest<unknown>, next: HttpHandlerFn): Observable<HttpEvent<unknown>> {
-    // A header that never leaves the app: the caller's own time limit.
+    // The time limit of a single call. This header is removed before the request is sent.
     const limit = Number(request.headers.get('timeout')) || HttpConstants.REQUEST_TIMEOUT_MS;
     const plain = request.clone({ headers: request.headers.delete('timeout') });
     const send = (ready: HttpRequest<unknown>) => next(ready).pipe(timeout(limit));
@@ -52,7 +52,7 @@ export class AuthHttpInterceptor {
     request: HttpRequest<unknown>,
     send: (ready: HttpRequest<unknown>) => Observable<HttpEvent<unknown>>,
   ): Observable<HttpEvent<unknown>> {
-    // Not before the first request: `SecurityService` uses the HTTP client itself.
+    // Not injected in the constructor: `SecurityService` uses the HTTP client itself.
     const securityService = this.injector.get(SecurityService);
     const { session } = securityService;
     const isCurrent = () => session === securityService.session;

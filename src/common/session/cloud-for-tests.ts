@@ -8,11 +8,17 @@ import {
 import { type EnvironmentProviders, type Provider } from '@angular/core';
 import { EMPTY, type Observable, switchMap, throwError, timer } from 'rxjs';
 
-/** Answers by what `records` holds for a path, and keeps the calls. For tests that are about who calls when. */
+/**
+ * Answers calls with the entries of `records`, and records the calls. For tests that check which calls are made, and
+ * when.
+ */
 export class CloudForTests implements HttpBackend {
   readonly calls: string[] = [];
   lastBody: unknown;
-  /** A number is the status of a refusal; 403 ends the call without an answer, as in the app. The rest are empty lists. */
+  /**
+   * The reply for each path. A number is the status of a refusal; 403 ends the call without a value, as in the app.
+   * Paths without an entry answer an empty list.
+   */
   readonly records: Record<string, object | number> = {};
   readonly providers: (Provider | EnvironmentProviders)[] = [
     provideHttpClient(),
@@ -34,7 +40,7 @@ export class CloudForTests implements HttpBackend {
     );
   }
 
-  /** The calls since the last time, each once. */
+  /** The calls since the last time, sorted and without repetitions. */
   takeCalls(): string[] {
     return [...new Set(this.calls.splice(0))].sort();
   }

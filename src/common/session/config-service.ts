@@ -3,19 +3,19 @@ import { Injectable } from '@angular/core';
 import { environment } from '@environment';
 import { defer, map, type Observable, of } from 'rxjs';
 
-/** Where a cloud is. */
+/** The addresses of a cloud. */
 export interface CloudSettings {
   readonly urlRestApi: string;
   readonly urlHealthApi: string;
   readonly ssoRedirectUrl: string;
   readonly ssoEnv: string;
-  /** The language that it forces on the app, if any. */
+  /** The language that the app must use. Undefined for the language of the phone. */
   readonly locale?: string;
 }
 
 /**
- * Where the cloud is and how to address it. This base knows the settings of the build; the app puts the environment
- * that was chosen on the support page over them, so every address is asked for anew at each call.
+ * The addresses of the cloud. This base uses the settings of the build. The app replaces them by the environment that
+ * was chosen on the support page. That can change at any time, so addresses must be read for each call.
  */
 @Injectable({ providedIn: 'root' })
 export class ConfigService {
@@ -23,7 +23,7 @@ export class ConfigService {
   static readonly SSO_ENV_PRD = 'PRD';
   static readonly SSO_ENV_DEV = 'DEV';
 
-  /** What every call of the REST service starts from. */
+  /** The headers of all calls of the cloud. */
   readonly httpHeaders = new HttpHeaders({ 'X-ZYN-API-VERSION': String(ConfigService.CURRENT_API_VERSION) });
 
   readonly ssoBasePath = this.getSsoEndpoint('/as');
@@ -62,12 +62,12 @@ export class ConfigService {
     return this.getSsoBaseUrl().pipe(map((base) => base + path));
   }
 
-  /** None: the app speaks the device's language. */
+  /** Undefined if the app uses the language of the phone. */
   getLocale(): Observable<string | undefined> {
     return this.ask(({ locale }) => locale);
   }
 
-  /** One answer, then the end. */
+  /** Emits once. */
   protected getSettings(): Observable<CloudSettings> {
     return of({ ...environment, locale: undefined });
   }

@@ -17,15 +17,18 @@ export enum ConnectivityIssueType {
   SERVER_ERROR = 'SERVER_ERROR',
 }
 
-/** None when it was not an HTTP reply that failed the call, such as a time-out. */
+/** Undefined if the call failed without a reply, for example because of a timeout. */
 export const httpStatusOf = (error: unknown): number | undefined =>
   error instanceof HttpErrorResponse ? error.status : undefined;
 
-/** Whether nobody answered, or not in time. */
+/** Whether there was no reply, or none in time. */
 export const isUnanswered = (error: unknown): boolean =>
   error instanceof TimeoutError || httpStatusOf(error) === HttpConstants.HTTP_STATUS_NO_RESPONSE;
 
-/** Whether a write may have taken place although it failed: nobody answered, or a server on the way has broken down. */
+/**
+ * Whether a write may have succeeded although it failed: there was no reply, or a server between the app and the cloud
+ * had an error.
+ */
 export const isAnswerLost = (error: unknown): boolean => {
   const status = httpStatusOf(error) ?? HttpConstants.HTTP_STATUS_OK;
   return (
@@ -36,9 +39,9 @@ export const isAnswerLost = (error: unknown): boolean => {
 };
 
 /**
- * Sorts the failed calls of the cloud and reports them to the user. The caller's stream still fails. Errors that any call
- * can have (no reply, 401, 403, server error) are dealt with here, so the caller only gets an error without a status, with
- * the real one as its `cause`.
+ * Classifies failed calls and reports them to the user. The stream of the caller fails all the same. Errors that all
+ * calls can have (no reply, 401, 403, server error) are handled here completely: the caller gets an error without a
+ * status, with the original one as its `cause`.
  */
 @Injectable({ providedIn: 'root' })
 export class ConnectivityIssueService {
@@ -55,7 +58,7 @@ export class ConnectivityIssueService {
     this.issues.next(kind);
   }
 
-  /** Answers the error when it is not of a common kind. */
+  /** Handles an error that all calls can have. Returns any other error. */
   verifyCommonError(error: unknown): unknown {
     const kind = commonKind(httpStatusOf(error) ?? HttpConstants.HTTP_STATUS_NO_RESPONSE);
     if (!kind) {

@@ -19,31 +19,33 @@ import { ConnectivityIssueService, isAnswerLost, isUnanswered } from './connecti
 import { RunningCommands } from './running-commands';
 import { signedOut } from './signed-out';
 
-/** How long the app tries to find out whether a write without an answer took place, how often, and the pause between. */
+/**
+ * After a write without an answer: how long the app checks whether it has succeeded, how often, and the pause between.
+ */
 const SEARCH_MS = 5000;
 const SEARCH_COUNT = 3;
 const SEARCH_PAUSE_MS = 2000;
-/** How often a write waits until the cloud can be reached again, before its failure is told. */
+/** How often a write waits until the cloud can be reached again, before it fails. */
 const WAIT_COUNT = 3;
 
 /**
- * For a write that has failed: finds out whether it took place all the same, or sends it again. Ends empty if it is not known
- * yet. Answers nothing for a failure that is final.
+ * Called after a write has failed. The result finds out whether the write has succeeded all the same, or repeats it. It
+ * completes without a value if that isn't known yet. Returns undefined if the failure is final.
  */
 type Again = (error: unknown) => Observable<unknown> | undefined;
 
 interface Write {
-  /** Writes of the same name are sent one after the other. */
+  /** Writes with the same name are sent one after the other. */
   name: string;
-  /** A write with the same content as the latest of its name is not sent while that runs. */
+  /** A write isn't sent if the latest one with its name has the same content and is still running. */
   content: string;
   request: Observable<unknown>;
   again: Again;
-  /** No page waits for it, so it may wait for the cloud. */
+  /** Whether no page waits for the write. Then it can wait until the cloud can be reached again. */
   inBackground?: boolean;
 }
 
-/** Goes on when nobody waits for the answer any more: what was sent can't be called back. */
+/** Lets a write continue after its subscriber has unsubscribed, for example because the page was closed. */
 export const toItsEnd = <Answer>(write: Observable<Answer>): Observable<Answer> =>
   defer(() => {
     const answer = new AsyncSubject<Answer>();
@@ -51,7 +53,7 @@ export const toItsEnd = <Answer>(write: Observable<Answer>): Observable<Answer> 
     return answer;
   });
 
-/** Brings writes into the cloud, also where the connection is poor. */
+/** Sends writes to the cloud. Checks or repeats them if the connection fails. */
 @Injectable({ providedIn: 'root' })
 export class Delivery {
   private readonly connectivityIssueService = inject(ConnectivityIssueService);
@@ -71,7 +73,7 @@ export class Delivery {
     return takeTurn(request, WAIT_COUNT);
   }
 
-  /** Answers the call. If it fails, tries for some seconds to find out what became of it. */
+  /** Runs a call. If it fails, tries for some seconds to find out whether it has succeeded all the same. */
   find(call: Observable<unknown>, again: Again, isLeft = (_error: unknown) => false): Observable<unknown> {
     return call.pipe(
       catchError((error) => {
@@ -91,10 +93,10 @@ export class Delivery {
     );
   }
 
-  /** Emits when the cloud can be reached again; ends without that when the user signs out. */
+  /** Emits when the cloud can be reached again. Completes without that if the user signs out. */
   private untilCloudIsHeard(error: unknown): Observable<void> {
     const tell = defer(() => {
-      // This has the cloud looked for.
+      // This starts the health check.
       this.connectivityIssueService.verifyCommonError(error);
       return EMPTY;
     });

@@ -6,8 +6,8 @@ import { type RestDataSource } from './rest-data-source';
 import { type Entity, type EntityContainer, type SelectedEntityService } from './selected-entity-service';
 
 /**
- * Opens the page of one entity of a list: selects the entity that the route's "id" names, keeps it up to date while it
- * is selected, and leaves the page when the entity is gone.
+ * Base of the guards for pages about one item of a list. Selects the item with the "id" of the route, updates it while
+ * it is selected, and leaves the page when the item no longer exists.
  */
 export abstract class EntityDetailsGuard<Item extends Entity, Container extends EntityContainer<Item>> {
   protected abstract readonly entityDataSource: RestDataSource<Container>;
@@ -28,7 +28,7 @@ export abstract class EntityDetailsGuard<Item extends Entity, Container extends 
     );
   }
 
-  /** Where to go when the entity has disappeared. */
+  /** Opens the list after the item has disappeared. */
   protected abstract onEntityListReRoute(route: ActivatedRouteSnapshot): void;
 
   private retrieveAndSelectEntity(id: string): Observable<boolean> {

@@ -5,13 +5,15 @@ import { type Observable } from 'rxjs';
 import { Site } from '@common/sites/site';
 import { SelectedSiteService } from './selected-site-service';
 
-/** Begins a test of data sources, with the site "s" open. */
+/** Prepares a test of data sources. The site "s" is selected. */
 export function openSiteForTests(): void {
   TestBed.configureTestingModule({ providers: [provideHttpClient(), provideHttpClientTesting()] });
   TestBed.inject(SelectedSiteService).setSelected(new Site({ id: 's', name: 'Home', timezoneIana: 'Asia/Kolkata' }));
 }
 
-/** What a call of a data source sends (method, path, body), and what it answers to the cloud's reply. */
+/**
+ * Returns what a call of a data source sends (method, path, body), and its answer when the cloud replies with `reply`.
+ */
 export function exchange<Answer>(call: Observable<Answer>, reply: object) {
   let answer: Answer | undefined;
   call.subscribe((value) => (answer = value));

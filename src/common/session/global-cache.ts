@@ -1,11 +1,11 @@
 import { Injectable } from '@angular/core';
 
-/** Values that services and pages share without knowing one another; gone at sign-out and when the app ends. */
+/** Values that services and pages share without depending on each other. Cleared when the user signs out. */
 @Injectable({ providedIn: 'root' })
 export class GlobalCache {
   private readonly values = new Map<string, unknown>();
 
-  /** The type is the caller's: whoever reads a key knows what is kept under it. */
+  /** The caller must know the type of the value. */
   get<Value>(key: string): Value | undefined;
   get<Value>(key: string, defaultValue: Value): Value;
   get(key: string, defaultValue?: unknown): unknown {
@@ -16,7 +16,7 @@ export class GlobalCache {
     this.values.set(key, value);
   }
 
-  /** Answers whether there was a value. */
+  /** Returns whether there was a value. */
   delete(key: string): boolean {
     return this.values.delete(key);
   }

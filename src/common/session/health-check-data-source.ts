@@ -6,14 +6,14 @@ import { HttpConstants } from './http-constants';
 import { answeredAs } from './resource-reader';
 import { RestDataSource } from './rest-data-source';
 
-/** Asks whether the cloud works, at an address of its own. */
+/** Reads whether the cloud works. The health check has an address of its own. */
 @Injectable({ providedIn: 'root' })
 export class HealthCheckDataSource extends RestDataSource<HealthStatus | undefined> {
   protected readonly resourcePath = 'health';
   protected readonly objectType = HealthStatus;
   protected override readonly siteRelated = false;
 
-  /** Answers nothing when the cloud can't be reached. An environment without the address counts as healthy. */
+  /** Emits undefined if the cloud can't be reached. A cloud without a health check counts as healthy. */
   override getOnce(): Observable<HealthStatus | undefined> {
     return this.configService.getHealthApiUrlObservable().pipe(
       switchMap((url) => (url ? this.http.get(url, this.httpOptions) : of({ status: 'ok' }))),

@@ -4,7 +4,7 @@ export interface HealthStatusData {
   messages?: Record<string, string[]>;
 }
 
-/** What the cloud says about itself. */
+/** The reply of the health check: whether the cloud works, and a message if it doesn't. */
 export class HealthStatus {
   readonly status?: string;
   readonly messages?: Record<string, string[]>;

@@ -1,6 +1,6 @@
 export const HttpConstants = {
   REQUEST_TIMEOUT_MS: 20_000,
-  /** For calls that only ask whether the cloud is there. */
+  /** For calls that only check whether the cloud can be reached. */
   REQUEST_SHORT_TIMEOUT_MS: 5_000,
   HTTP_STATUS_NO_RESPONSE: 0,
   HTTP_STATUS_OK: 200,

@@ -4,7 +4,7 @@ import { type Change, OpenChanges } from './open-changes';
 
 const home = { siteId: 'home', isPart: false };
 
-/** A change that can be told how its write ends. */
+/** Opens a change. `write` controls how its write ends. */
 function open(change: Omit<Change, 'siteId' | 'id'>) {
   const changes = new OpenChanges();
   const write = new Subject<unknown>();

@@ -3,53 +3,56 @@ import { isDeepEqual } from '@common/vocabulary/deep-equal';
 import { isNil } from '@common/vocabulary/is-truthy';
 import { byKey, isRecord, mergeChanges, type RecordBody } from '@common/vocabulary/merge-changes';
 
-/** How long replies of the cloud may still show a record as it was before a write. */
+/** How long the cloud may still answer with the old record after a write. */
 const CLOUD_LAG_MS = 10_000;
 
-/** Where a reply was read: of which site, and whether from a sub-path of the resource. */
+/** Where a reply was read: the site, and whether from a sub-path of the resource. */
 export interface Place {
   siteId: string | undefined;
   isPart: boolean;
 }
 
-/** A change of one record, in the form in which it is written. */
+/** A change of one record. The members have the names and values that are written. */
 export interface Change {
   siteId: string | undefined;
-  /** None where the resource is a single record. */
+  /** Undefined if the resource is a single record. */
   id: string | undefined;
-  /** None where the members of `after` count whatever they were before. */
+  /** The members before the change. If it is undefined, all members of `after` count as changed. */
   before?: RecordBody;
   after: RecordBody;
-  /** Groups of members that make sense only together. */
+  /** Groups of members that depend on each other. */
   together?: readonly string[][];
-  /** The record as the cloud had it just before the write. If unknown, the first reply after the write is taken for it. */
+  /** The record in the cloud just before the write. If it is unknown, the first reply after the write is used. */
   stored?: RecordBody;
-  /** What was written: `after`, and what others have changed until then. */
+  /** The body that was written: `after` merged with the changes by others. */
   body?: RecordBody;
-  /** The reply to the write. If it is the whole record, it counts in place of `body`, whose members may have other names. */
+  /**
+   * The reply to the write. If it is the whole record, it is used instead of `body`, whose members can have other
+   * names.
+   */
   answer?: unknown;
 }
 
 interface OpenChange extends Change {
   /** When the write succeeded. */
   time?: number;
-  /** Lists that lack the record get it. */
+  /** Whether the record is added to lists that don't have it yet. */
   isNew?: boolean;
-  /** Lists that still have the record lose it. */
+  /** Whether the record is removed from lists that still have it. */
   isDeleted?: boolean;
 }
 
 /**
- * The changes to the records of one resource. A change is open from the user's tap until the cloud shows it, which may be
- * seconds after the write. While it is open it is merged into every reply, so neither a page nor the next write falls back
- * to the old values.
+ * The changes of the user to the records of one resource. A change is open from the user's tap until the cloud shows
+ * it, which can be seconds after the write. While it is open, it is merged into all replies, so that neither pages nor
+ * the next write use the old values.
  */
 export class OpenChanges {
-  /** Emits when a change is opened, written or dropped: what was read last must be shown anew. */
+  /** Emits when a change is opened, written or dropped. The latest replies must then be merged again. */
   readonly updated = new Subject<void>();
   private changes: readonly OpenChange[] = [];
 
-  /** Opens a change when `write` is subscribed to. It is dropped if that ends without an answer. */
+  /** Opens a change when `write` is subscribed. If the write ends without an answer, the change is dropped. */
   showDuring<Answer>(change: Change, write: Observable<Answer>): Observable<Answer> {
     return defer(() => {
       const open: OpenChange = change;
@@ -67,7 +70,7 @@ export class OpenChanges {
             open.time = Date.now();
             this.updated.next();
           },
-          // Whoever hears of the failure must find the record as it is.
+          // Drops the change before the subscriber is informed, who then sees the current record.
           error: end,
           complete: end,
           unsubscribe: end,
@@ -81,7 +84,7 @@ export class OpenChanges {
     this.add(change);
   }
 
-  /** For commands that answer the record they have changed or made. */
+  /** For commands whose answer is the changed or new record. */
   showAnswer(siteId: string | undefined, answer: unknown, isNew = false): void {
     if (isRecord(answer) && typeof answer['id'] === 'string') {
       this.add({ siteId, id: answer['id'], after: {}, answer, isNew });
@@ -96,7 +99,7 @@ export class OpenChanges {
     this.changes = [];
   }
 
-  /** Merges the open changes into a reply. `areWritten`: only those that the cloud has taken. */
+  /** Merges the open changes into a reply. With `areWritten`, only those that the cloud has accepted. */
   showIn<Reply>(reply: Reply, place: Place, areWritten = false): Reply {
     return this.changesFor(place)
       .filter(({ time }) => time || !areWritten)
@@ -199,8 +202,8 @@ function isShownIn(record: unknown, before: unknown, after: unknown): boolean {
 }
 
 /**
- * Replaces a record wherever it stands in a reply, or takes it out of its list; without an id, the reply itself. What has no
- * such record stays as it is.
+ * Replaces the record with this id anywhere in a reply, or removes it from its list. Without an id, replaces the reply
+ * itself. A reply without the record is returned unchanged.
  */
 function replaceIn(
   value: unknown,
@@ -222,7 +225,7 @@ function replaceIn(
   return members.some(([name, member]) => member !== record[name as string]) ? Object.fromEntries(members) : value;
 }
 
-/** Finds a record wherever it stands in a reply. */
+/** Finds the record with this id anywhere in a reply. */
 export function recordIn(value: unknown, id: string): RecordBody | undefined {
   let found: RecordBody | undefined;
   replaceIn(value, id, (record) => (found ??= record));

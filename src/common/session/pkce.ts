@@ -1,8 +1,8 @@
 const alphabet = 'ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789';
 
-/** Letters and digits that nobody can guess. */
+/** A random text of letters and digits that can't be guessed. */
 export function generateRandomString(length: number): string {
-  // The bytes above the last whole multiple would favour the first letters.
+  // Bytes above the last multiple are skipped: they would make the first letters more frequent.
   const limit = 256 - (256 % alphabet.length);
   let text = '';
   while (text.length < length) {
@@ -12,7 +12,7 @@ export function generateRandomString(length: number): string {
   return text.slice(0, length);
 }
 
-/** What the sign-on service is told of a secret that it gets to see only later. */
+/** The hash of a secret. The sign-on service gets it first, and checks it when the app sends the secret later. */
 export async function generateCodeChallenge(verifier: string): Promise<string> {
   const digest = await crypto.subtle.digest('SHA-256', new TextEncoder().encode(verifier));
   return btoa(String.fromCharCode(...new Uint8Array(digest)))

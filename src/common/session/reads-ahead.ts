@@ -3,13 +3,13 @@ import { inject, Injectable } from '@angular/core';
 import { AsyncSubject, finalize, type Observable, type Subscription, switchMap } from 'rxjs';
 import { ConfigService } from './config-service';
 
-/** How long an answer that was asked for ahead can be used. */
+/** How long an answer can be used. */
 const LIFETIME_MS = 5000;
 
-/** Marks a call whose failure is ignored: whoever needs the answer will send it again. */
+/** Marks a call whose failure is ignored, since the page that needs the answer repeats the call. */
 export const isAskedAhead = new HttpContextToken(() => false);
 
-/** Sends the first reads of the app while the code of the pages that need them still loads. */
+/** Sends the first calls of the app while the code of the pages that need them is still loading. */
 @Injectable({ providedIn: 'root' })
 export class ReadsAhead {
   private readonly http = inject(HttpClient);
@@ -17,7 +17,7 @@ export class ReadsAhead {
 
   private readonly reads = new Map<string, { begin: number; request: Subscription; answer: Observable<unknown> }>();
 
-  /** The path begins with "/api/". */
+  /** The path must begin with "/api/". */
   ask<Reply>(path: string): Observable<Reply> {
     const answer = new AsyncSubject<Reply>();
     const request = this.configService
@@ -35,7 +35,7 @@ export class ReadsAhead {
     return answer;
   }
 
-  /** The answer to a read that was asked for ahead. It is given out once, and only for a short time. */
+  /** The answer to an earlier call, if there is one. It can be used only once, and only for a short time. */
   take(url: string): Observable<unknown> | undefined {
     const path = url.slice(url.indexOf('/api/'));
     const read = this.reads.get(path);
@@ -44,7 +44,7 @@ export class ReadsAhead {
       read?.request.unsubscribe();
       return undefined;
     }
-    // While this call hangs, a browser would hold back an equal one.
+    // Cancels the call if it isn't needed any more. Browsers send an equal call only after the first one has ended.
     return read.answer.pipe(finalize(() => read.request.unsubscribe()));
   }
 

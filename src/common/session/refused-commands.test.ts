@@ -24,7 +24,7 @@ const stackOf = (...ids: string[]) => ({
 });
 const account = (email: string, roleOnSite = 'administrator') => ({ email, roleOnSite });
 
-/** How a command ends that gets this status, when the cloud has this record afterwards. */
+/** Returns how a command ends if it fails with this status, and the cloud has this record afterwards. */
 function endOf(command: Observable<unknown>, status: number, record: object | null): string {
   let end = 'waiting';
   command.subscribe({ next: () => (end = 'done'), error: () => (end = 'failed') });

@@ -47,73 +47,73 @@ import { signedOut } from './signed-out';
 export enum ApiPrefix {
   API = '/api',
   API_NEXT = '/api/next',
-  /** Needs no sign-in. */
+  /** For calls without a sign-in. */
   PUBLIC = '/public',
   MSP_API = '/mspApi',
 }
 
 /** Equal reads that start within this time share one request. */
 const SHARED_READ_MS = 100;
-/** Polling that starts this soon after an answer begins with that answer, not with another read. */
+/** Polling that starts within this time after an answer uses that answer first. */
 const FRESH_ANSWER_MS = 3000;
 
 type QueryParams = Record<string, string | number | boolean>;
 
 export interface ReadOptions {
-  /** Further path of the resource, as it is: encode ids with `encodeURIComponent`. */
+  /** The rest of the path after the resource. Ids in it must be encoded with `encodeURIComponent`. */
   subPath?: string;
   params?: QueryParams;
-  /** Single reads: a 404 is the caller's business and shows no message. */
+  /** For single reads: whether the caller handles a 404. Then no message is shown. */
   ignoreNotFoundError?: boolean;
-  /** Single reads: answers true for the failures that are the caller's business. */
+  /** For single reads: returns whether the caller handles the error. Then no message is shown. */
   skipDefaultErrorHandler?: (error: unknown) => boolean;
 }
 
-/** Which record is read or written. */
+/** The record to read or write. */
 export interface RecordOptions {
   params?: QueryParams;
-  /** Without it, that of the site that is selected at the call. */
+  /** The default is the site that is selected when the call is made. */
   siteId?: string;
 }
 
-/** For reads after a write that failed: its own failure is told. */
+/** For reads after a failed write. They show no message, since the failure of the write is shown. */
 export const SILENTLY: ReadOptions = { skipDefaultErrorHandler: () => true };
 
-/** A record as the cloud has it now. `answer` is its own part of the `reply`, `model` is made from that. */
+/** A record in the cloud. `answer` is its part of the `reply`, and `model` is made of that. */
 interface StoredRecord {
   model: object;
   answer: RecordBody;
   reply: RecordBody;
 }
 
-/** Times are those of `Date.now()`. There is no `end` while the read runs. */
+/** The times are in milliseconds. `end` is undefined while the read is running. */
 interface Read<Model> {
   begin: number;
   end?: number;
   answer: Observable<Model>;
 }
 
-/** A record built from the parsed reply that its constructor takes. */
+/** The class of a record. Its constructor takes the parsed reply. */
 export type RecordClass<Model> = new (reply: never) => Model;
 
-/** Turns the raw reply of a write into a model: `super.update(stack).pipe(answeredAs(DeviceStack))`. */
+/** Turns the reply to a write into a model: `super.update(stack).pipe(answeredAs(DeviceStack))`. */
 export const answeredAs = <Model>(recordClass: RecordClass<Model>): OperatorFunction<unknown, Model> =>
   map((reply) => (reply instanceof recordClass ? reply : new recordClass(reply as never)));
 
 /**
- * Reads a resource of the cloud: once, or again and again while a page watches it. What pages get is the reply of the cloud
- * with the user's own changes that it doesn't show yet.
+ * Reads a resource of the cloud: once, or repeatedly while a page shows it. The user's own changes that the cloud
+ * doesn't show yet are merged into the replies.
  */
 export abstract class ResourceReader<Model> {
   static readonly defaultPeriodMs = 10_000;
   static readonly DATA_CACHE_EXPIRATION_PERIOD = 60_000;
 
-  /** Whether the app is in the background: nothing is polled then. */
+  /** Whether the app is in the background. Nothing is polled then. */
   static readonly appIsPaused = new BehaviorSubject(false);
 
   protected abstract readonly resourcePath: string;
   protected abstract readonly objectType: RecordClass<Model>;
-  /** Whether the resource lies under the selected site. */
+  /** Whether the resource belongs to the selected site. */
   protected readonly siteRelated: boolean = true;
   protected readonly apiPrefix: ApiPrefix = ApiPrefix.API;
   protected readonly periodMs: number = ResourceReader.defaultPeriodMs;
@@ -137,12 +137,12 @@ export abstract class ResourceReader<Model> {
   private isSuspended = false;
   readonly openChanges = new OpenChanges();
   /**
-   * The latest read of each key. Equal reads that start together share one request, since a browser would send one after
-   * the other. A later one gets a request of its own, since the first may hang. A write, another site and another user start
-   * a new map, so that a late answer to an older read is not kept.
+   * The latest read of each key. Equal reads that start at the same time share a request, since browsers would send
+   * them one after the other. A later read gets a request of its own, since the first may never be answered. After a
+   * write, a sign-out or a change of the site, a new map is used, so that late answers to older reads are dropped.
    */
   private reads = new Map<string, Read<Model>>();
-  /** What each model was made of. */
+  /** The reply that each model was made of. */
   private readonly replies = new WeakMap<object, { reply: unknown; place: Place }>();
 
   constructor() {
@@ -170,7 +170,7 @@ export abstract class ResourceReader<Model> {
     });
   }
 
-  /** One read. Time-outs are tried again for a while; every other failure ends it. */
+  /** Reads once. After a timeout it tries again for a while; all other errors end it. */
   getOnce(options: ReadOptions = {}): Observable<Model> {
     return betweenWrites(this.read(options), this.isBeingWritten).pipe(
       retry({
@@ -196,8 +196,8 @@ export abstract class ResourceReader<Model> {
   }
 
   /**
-   * Reads what a page is going to edit, and tries again every 10 s until there is an answer. It fails only with errors that
-   * `options` leave to the caller, and tries no more once another site is open.
+   * Reads data that a page is going to edit. Tries again every 10 s until there is an answer, or until another site is
+   * selected. Fails only with the errors that the caller handles according to `options`.
    */
   getFirstAnswer(options: ReadOptions = {}): Observable<Model> {
     return defer(() => {
@@ -214,8 +214,8 @@ export abstract class ResourceReader<Model> {
   }
 
   /**
-   * Completes when no change of this record is on its way any more. A page that reads only once must wait for that, however
-   * long it takes: it would show the record from before the change, and keep it.
+   * Completes when no change of this record is being sent any more. Pages that read only once must wait for this:
+   * otherwise, they could get the old record, and keep it.
    */
   endOfChange(subPath?: string): Observable<never> {
     return defer(() => this.runningCommands.endOf(this.nameOf(this.target, subPath)));
@@ -229,7 +229,7 @@ export abstract class ResourceReader<Model> {
     return this.getOnce(options);
   }
 
-  /** One read that answers what was known before when it fails. */
+  /** Reads once. If that fails, emits the last known data. */
   getOnceCached(options: ReadOptions = {}): Observable<Model | undefined> {
     return this.getOnce(options).pipe(
       catchError((error) => {
@@ -240,8 +240,8 @@ export abstract class ResourceReader<Model> {
   }
 
   /**
-   * What is known now and every later answer, read again and again while somebody listens, and at once after every write;
-   * never fails. All who ask for the same path and parameters share one read.
+   * Emits the known data and all later answers. While it is subscribed, the data is read regularly and after each
+   * write. Never fails. All subscribers with the same path and parameters share the reads.
    */
   getPeriodically(options: ReadOptions = {}): Observable<Model | undefined> {
     const key = keyOf(options);
@@ -263,7 +263,7 @@ export abstract class ResourceReader<Model> {
     return this.getPeriodically({ subPath });
   }
 
-  /** What is known, and every later answer to the reads of others. Starts once the app is in the foreground. */
+  /** Emits the known data and all later answers, but doesn't read itself. Starts when the app is in the foreground. */
   getLastKnownDataObservable(options: ReadOptions = {}): Observable<Model | undefined> {
     return whenActive().pipe(
       switchMap(() => timer(0)),
@@ -290,7 +290,7 @@ export abstract class ResourceReader<Model> {
     this.lastKnownDataSubjectMap.forEach((holder) => holder.next(undefined));
   }
 
-  /** Reads at once whatever is being watched. */
+  /** Reads all data again that pages are showing. */
   forceRefresh(resetCache = true): void {
     if (resetCache) {
       this.resetCachedData();
@@ -311,12 +311,12 @@ export abstract class ResourceReader<Model> {
     return defer(() => this.getUrl([subPath], this.selectedSiteId));
   }
 
-  /** As the cloud has it now, also on a site that has been left. */
+  /** Reads the current data, also of a site that isn't selected any more. */
   readNow(options: RecordOptions, id?: string): Observable<Model> {
     return this.readAnswer(options, id).pipe(answeredAs(this.objectType));
   }
 
-  /** Reads a record now, also of a site that is no longer selected. Answers undefined when it no longer exists. */
+  /** Reads the current record, also of a site that isn't selected any more. Emits undefined if it no longer exists. */
   readRecord(entity: object | undefined, options: RecordOptions): Observable<StoredRecord | undefined> {
     const id = idOf(entity) ?? '';
     return this.readAnswer(options, this.subPathOf(entity)).pipe(
@@ -339,10 +339,10 @@ export abstract class ResourceReader<Model> {
     }
   }
 
-  /** Overridden where all records are read in one list. */
+  /** Must be overridden if all records are read in one list. */
   protected findRecord?(reply: Model, id: string): object | undefined;
 
-  /** Called while the data source is built: an override adds the headers that all its calls carry. */
+  /** Can be overridden to add headers to all calls. Called while the data source is being created. */
   protected getHttpHeaderOptions(): HttpHeaders {
     return this.configService.httpHeaders;
   }
@@ -406,14 +406,14 @@ export abstract class ResourceReader<Model> {
     });
   }
 
-  /** What pages get: the reply with the changes that are open. */
+  /** Makes the model for the pages: the reply, merged with the open changes. */
   private toModel(reply: unknown, place: Place): Model {
     const model = new this.objectType(this.openChanges.showIn(reply, place) as never);
     this.replies.set(model as object, { reply, place });
     return model;
   }
 
-  /** Shows what was read last with the changes that are open by now. */
+  /** Merges the latest replies again with the changes that are open now. */
   private showAnew(): void {
     this.lastKnownDataSubjectMap.forEach((holder) => {
       const read = holder.value && this.replies.get(holder.value);
@@ -423,7 +423,7 @@ export abstract class ResourceReader<Model> {
     });
   }
 
-  /** The sub-path at which a record is read; none where all stand in one list. */
+  /** The sub-path of a record. Undefined if all records are read in one list. */
   protected subPathOf(entity: object | undefined): string | undefined {
     return this.findRecord ? undefined : segmentOf(entity);
   }
@@ -450,7 +450,7 @@ export abstract class ResourceReader<Model> {
     );
   }
 
-  /** Fills the holder of its key and emits nothing itself. */
+  /** Reads regularly. The answers go to `getLastKnownDataSubject`; the stream itself emits nothing. */
   private pollWhileWatched(options: ReadOptions): Observable<never> {
     return defer(() => {
       const age = Date.now() - (this.reads.get(keyOf(options))?.end ?? 0);
@@ -463,7 +463,8 @@ export abstract class ResourceReader<Model> {
       return combineLatest([this.isBeingWritten, triggers.pipe(startWith(undefined))]).pipe(skip(isKnown ? 1 : 0));
     }).pipe(
       filter(() => !this.isResting()),
-      // The pages of a site that has been left go a moment later. It may be gone, so nothing more is asked of it.
+      // The pages of a site are destroyed shortly after another site is selected. They must not read any more, since
+      // the old site may have been deleted.
       switchMap(([isWritten]) =>
         isWritten || (this.siteRelated && !this.selectedSiteId) ? EMPTY : this.poll(options),
       ),
@@ -474,7 +475,8 @@ export abstract class ResourceReader<Model> {
 
   private poll(options: ReadOptions): Observable<unknown> {
     return this.read(options).pipe(
-      // Just before the next poll cancels this one: a cloud that is too slow for any answer must be reported.
+      // Shorter than the period. Otherwise, the next poll would cancel this one, and a cloud that always answers too
+      // late would never be reported.
       timeout(this.periodMs - 100),
       catchError((error) => this.connectivityIssueService.handleReadError(error, this.resourcePath)),
       catchError((error) => {
@@ -507,7 +509,7 @@ export abstract class ResourceReader<Model> {
   }
 }
 
-/** Holds a read back while a write runs. A read that was under way when the write began is repeated. */
+/** Delays a read while a write is running. If a write starts during the read, the read is repeated after it. */
 const betweenWrites = <Answer>(read: Observable<Answer>, isBeingWritten: Observable<boolean>): Observable<Answer> =>
   isBeingWritten.pipe(
     switchMap((isWritten) => (isWritten ? NEVER : read.pipe(materialize()))),
@@ -524,7 +526,7 @@ export function idOf(entity: object = {}): string | undefined {
   return typeof id === 'string' || typeof id === 'number' ? String(id) : undefined;
 }
 
-/** One segment of the path. */
+/** The id of a record as a segment of the path. */
 export const segmentOf = (entity?: object): string | undefined => {
   const id = idOf(entity);
   return id && encodeURIComponent(id);

@@ -12,23 +12,26 @@ import { type Change } from './open-changes';
 import { idOf, type RecordOptions, ResourceReader, segmentOf } from './resource-reader';
 
 export interface WriteOptions extends RecordOptions {
-  /** A question that is sent as a POST. It changes nothing, so no data is read again after it. */
+  /** Whether this is only a question, sent as a POST. It changes nothing, so no data is read again after it. */
   changesNothing?: boolean;
-  /** No page waits for this write. If nobody answers, it goes on when the cloud can be reached again. */
+  /**
+   * Whether no page waits for this write. If there is no answer, it is repeated when the cloud can be reached again.
+   */
   inBackground?: boolean;
   /**
-   * Called when a command has failed: looks whether it took place all the same. Emits what is returned in place of the
-   * answer, or nothing if there is nothing to be seen yet; it is then asked again for some seconds. Answers undefined if the
-   * failure is final. It must find exactly what was asked for: after a refusal, something like it may be there that another
-   * user has made.
+   * Called when a command has failed, to check whether it has succeeded all the same. If so, the returned stream emits
+   * the answer for the caller. If it completes without a value, the check is repeated for some seconds. Returns
+   * undefined if the failure is final.
+   *
+   * The check must be exact: after a refusal, there may be something similar that another user has created.
    */
   findOutcome?: (error: unknown) => Observable<unknown> | undefined;
 }
 
 export interface CommandOptions extends WriteOptions {
-  /** Further path of the resource, as it is: encode ids with `encodeURIComponent`. */
+  /** The rest of the path after the resource. Ids in it must be encoded with `encodeURIComponent`. */
   subPath?: string;
-  /** Name of the command. */
+  /** The name of the command. */
   action?: string;
 }
 
@@ -46,11 +49,11 @@ export interface CommandOptions extends WriteOptions {
  *     }
  */
 export abstract class RestDataSource<Model> extends ResourceReader<Model> {
-  /** Whose replies hold the records that are written here. */
+  /** The data source that reads the records written here. */
   protected readonly reader: Pick<ResourceReader<unknown>, 'openChanges' | 'readRecord' | 'showWritten'> = this;
-  /** Whether pages show a written record at once. False where a write is repeated until a read confirms it. */
+  /** Whether pages show a written record at once. False if a write is repeated until a read confirms it. */
   protected readonly trustsWrites: boolean = true;
-  /** Groups of members that depend on each other: a change of one writes all members of its group. */
+  /** Groups of members that depend on each other. If one member is changed, the whole group is written. */
   protected readonly together: readonly string[][] = [];
 
   private readonly delivery = inject(Delivery);
@@ -66,15 +69,16 @@ export abstract class RestDataSource<Model> extends ResourceReader<Model> {
   }
 
   /**
-   * Writes a record. Of a clone, only the changed members are written; the others stay as the cloud has them by then. After
-   * that the clone counts as unchanged, so a page can go on editing it. To write a member even if it was not changed, pass
-   * a plain object with it.
+   * Writes a record. If it is a clone, only the members that were changed are written. The others keep the values that
+   * they have in the cloud. Afterwards, the clone counts as unchanged, so a page can continue to edit it. To write a
+   * member even if it wasn't changed, pass a plain object with it.
    *
    * This is how a change gets into the cloud:
-   * 1. It is opened: from now on, `openChanges` merges it into whatever pages read.
-   * 2. `delivery` waits until the write before it has ended, reads the record anew and writes it with the change.
-   * 3. If the answer gets lost, the record is read again: if it lacks the change, that is written once more.
-   * 4. The first reply that shows the change closes it. If it is refused, it is dropped, and pages show the old values.
+   * 1. The change is opened. From now on, `openChanges` merges it into everything that pages read.
+   * 2. `delivery` waits until the previous write has ended. The record is then read again and written with the change.
+   * 3. If the answer is lost, the record is read once more. If it lacks the change, it is written again.
+   * 4. The first reply that shows the change closes it. If the change is refused, it is dropped, and pages show the old
+   *    values.
    */
   update(entity: object, options: WriteOptions = {}): Observable<unknown> {
     const target = { siteId: this.target, ...options };
@@ -102,7 +106,10 @@ export abstract class RestDataSource<Model> extends ResourceReader<Model> {
     );
   }
 
-  /** For commands whose callers deal with their failures: only those common to all calls are told, and end empty. */
+  /**
+   * For commands whose callers handle their errors. Only errors that all calls can have are handled here; the command
+   * then completes without a value.
+   */
   readonly catchErrorVerifyCommon = (error: unknown): Observable<unknown> => {
     const left = this.connectivityIssueService.verifyCommonError(error);
     return left ? throwError(() => left) : of(undefined);
@@ -122,7 +129,7 @@ export abstract class RestDataSource<Model> extends ResourceReader<Model> {
       inBackground: options.inBackground,
     });
     if (original) {
-      // From now on, also a member that gets its old value back is a change.
+      // From now on, changing a member back to its old value is a change, too.
       setOriginal(entity, after);
     }
     const end = () => {
@@ -135,7 +142,7 @@ export abstract class RestDataSource<Model> extends ResourceReader<Model> {
     );
   }
 
-  /** What a plain object changes, as the pages know it. */
+  /** The current values of the members that a plain object changes, as pages show them. */
   private knownMembers(entity: object, names: RecordBody, { params }: WriteOptions): RecordBody | undefined {
     const { value } = this.getLastKnownDataSubject({ subPath: this.subPathOf(entity), params });
     const known = value && this.findRecord ? this.findRecord(value, idOf(entity) ?? '') : (value as object | undefined);
@@ -143,8 +150,8 @@ export abstract class RestDataSource<Model> extends ResourceReader<Model> {
   }
 
   /**
-   * Lays a change over the record as the cloud has it now, and writes that. `isAgain`: it may have been written already, and
-   * what others have changed since the first time is newer and stays.
+   * Reads the record, merges the change into it and writes the result. `isAgain`: the change may have been written
+   * already. Then changes that others have made meanwhile are newer, and are kept.
    */
   private writeOver(entity: object, change: Change, options: WriteOptions, isAgain = false): Observable<unknown> {
     const { after, together } = change;
@@ -176,7 +183,7 @@ export abstract class RestDataSource<Model> extends ResourceReader<Model> {
     );
   }
 
-  /** Sends what can't be merged with the state of the cloud. */
+  /** Sends a command, which can't be merged with the state of the cloud as a change can. */
   private command(
     method: 'POST' | 'DELETE',
     segments: (string | undefined)[],
@@ -197,7 +204,8 @@ export abstract class RestDataSource<Model> extends ResourceReader<Model> {
       ),
     );
     const again = (error: unknown) => {
-      // Also after a refusal: when a connection breaks, a browser sends the call again by itself, and the cloud refuses that.
+      // Also checked after a refusal: if the connection fails, browsers repeat a call by themselves, and the cloud may
+      // refuse the repetition.
       const outcome = findOutcome?.(error)?.pipe(catchError(() => EMPTY));
       const repetition = (isDeletion || inBackground) && isAnswerLost(error) ? request : undefined;
       return outcome || repetition ? concat(outcome ?? EMPTY, repetition ?? EMPTY).pipe(take(1)) : undefined;
@@ -232,7 +240,7 @@ export abstract class RestDataSource<Model> extends ResourceReader<Model> {
 const bodyOf = (entity: object = {}): RecordBody =>
   ('prepareData' in entity && typeof entity.prepareData === 'function' ? entity.prepareData() : entity) as RecordBody;
 
-/** Those members of a record that are in `names`, too. */
+/** The members of a record that are also in `names`. */
 function membersOf(entity: object, names: RecordBody): RecordBody {
   const body = bodyOf(entity);
   return Object.fromEntries(Object.keys(names).map((name) => [name, structuredClone(body[name])]));

@@ -8,22 +8,26 @@ interface Run {
 }
 
 /**
- * The commands that run now: calls that change something in the cloud, with the questions to the user before them. Who
- * starts a command that runs already gets no answer; the stream completes when the command ends.
+ * The commands that are running: calls that change something in the cloud, including the questions that the user is
+ * asked before. If a command is started again while it is running, the second stream gets no answer, and completes when
+ * the command ends.
  */
 @Injectable({ providedIn: 'root' })
 export class RunningCommands {
-  /** Emits for each command that starts a stream that completes when the command ends. */
+  /** Emits when a command starts. The emitted stream completes when the command ends. */
   readonly started = new Subject<Observable<never>>();
 
-  /** Another map for each user. */
+  /** The latest command of each name. Replaced by a new map when the user signs out. */
   private latest = new Map<string, Run>();
 
   constructor() {
     signedOut.subscribe(() => (this.latest = new Map()));
   }
 
-  /** Runs a command unless one with the same name and content runs already. "On", "off" and "on" again are three. */
+  /**
+   * Runs a command, unless the latest one with its name has the same content and is still running. So "on", "off", "on"
+   * are three commands.
+   */
   once<Answer>(name: string, content: unknown, command: Observable<Answer>): Observable<Answer> {
     return defer(() => {
       const running = this.latest.get(name);
@@ -40,19 +44,19 @@ export class RunningCommands {
       };
       this.latest.set(name, run);
       this.started.next(ended);
-      // It ends before its answer is emitted, so that whoever gets the answer can start the same command again.
+      // The command ends before the answer is emitted, so that the subscriber can start the same command again.
       return command.pipe(tap({ complete: end, error: end, unsubscribe: end }), takeLast(1));
     });
   }
 
-  /** Completes when the command ends that runs under this name now. */
+  /** Completes when the running command with this name ends, or at once if there is none. */
   endOf(name: string): Observable<never> {
     return this.latest.get(name)?.ended ?? EMPTY;
   }
 
   /**
-   * For writes: each waits until the one before with the same name has ended, so that a slow one can't overwrite a newer
-   * one. One that still waits when the user signs out is dropped: it would go into the account of the next user.
+   * For writes: each waits until the previous one with the same name has ended, so that a slow write can't overwrite a
+   * newer one. If the user signs out, waiting writes are dropped, since they would change the account of the next user.
    */
   inTurn<Answer>(name: string, content: unknown, write: Observable<Answer>): Observable<Answer> {
     return defer(() => {

@@ -1,21 +1,21 @@
 import { Injectable } from '@angular/core';
 import { BehaviorSubject, defer, finalize, type Observable, Subject, Subscription, tap, timer } from 'rxjs';
 
-/** The site that is written to; none for what belongs to no site. */
+/** The site that a write is about. Undefined for data that belongs to no site. */
 export type WriteTarget = string | undefined;
 
-/** How long reads wait for a write at most, so that a slow write doesn't hold up the pages. */
+/** The longest time that reads wait for a write, so that a slow write doesn't delay the pages. */
 const LONGEST_WAIT_MS = 3000;
 
 /**
- * The writes that run now. Reads wait until they are over: a page that read the record from before a write would undo that
- * write with its own next one.
+ * The writes that are running. Reads wait until they have ended. Otherwise, a page could get the old record, and
+ * overwrite the new one with its next write.
  */
 @Injectable({ providedIn: 'root' })
 export class RunningWrites {
-  /** One entry for each write that runs. */
+  /** The sites of the running writes, with one entry for each write. */
   readonly targets = new BehaviorSubject<readonly WriteTarget[]>([]);
-  /** Emits after each successful write. Records of any resource may have changed by it. */
+  /** Emits after each successful write. It can have changed the records of any resource. */
   readonly succeeded = new Subject<WriteTarget>();
 
   track<Answer>(write: Observable<Answer>, target: WriteTarget): Observable<Answer> {
@@ -27,7 +27,7 @@ export class RunningWrites {
       });
       running.add(timer(LONGEST_WAIT_MS).subscribe(() => running.unsubscribe()));
       return write.pipe(
-        // It ends before its answer is emitted, so that whoever gets the answer can read at once.
+        // The write ends before the answer is emitted, so that the subscriber can read at once.
         tap(() => {
           this.succeeded.next(target);
           running.unsubscribe();

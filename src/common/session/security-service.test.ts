@@ -23,7 +23,7 @@ const sites = ({ url }: HttpRequest<unknown>) => url === 'http://localhost:8101/
 @Injectable({ providedIn: 'root' })
 class DeskSecurityService extends SecurityService {
   readonly opened: string[] = [];
-  /** What the sign-on service would send back, with the state of the address that was opened. */
+  /** The address that the sign-on service redirects to. */
   sendBack = (state: string) => `http://localhost:8101/portal?state=${state}&session=1&code=a%2Bb`;
 
   handleOidcCallback(url: string): Observable<OidcCallbackDetails> {
@@ -82,10 +82,10 @@ describe('SecurityService', () => {
     security = TestBed.inject(DeskSecurityService);
   }
 
-  /** The outcome of a read of the cloud, once there is one. */
+  /** The outcome of a read of the cloud, as soon as there is one. */
   function readSites(): unknown[] {
     const outcome: unknown[] = [];
-    // Each for something else, since equal reads are made once.
+    // A different parameter for each read, since equal reads share a request.
     siteDataSource.getOnce({ params: { read: ++reads } }).subscribe({
       next: (list) => outcome.push(list.getNbOfSites()),
       error: (error) => outcome.push(error?.status ?? 'failed'),

@@ -53,20 +53,20 @@ import { type TokenSet } from './token-set';
 const OIDC_STATE_LENGTH = 32;
 const OIDC_CODE_VERIFIER_LENGTH = 75;
 
-/** There is no access token to be had: the user must sign in again. */
+/** There is no valid access token and none can be obtained. The user must sign in again. */
 export class TokenRefreshError extends Error {
   override readonly name = 'TokenRefreshError';
 }
 
-/** What the sign-on service sends back with the browser. */
+/** The data in the address that the sign-on service redirects to. */
 export interface OidcCallbackDetails {
   readonly state?: string;
   readonly authCode: string;
 }
 
 /**
- * Signs the user in and out, and keeps the access token fresh. Users type their password into the app; the authorization
- * itself runs where nobody sees it, and how it does is up to the app.
+ * Signs the user in and out, and renews the access token. The user types the password into the app. After that, the app
+ * must open a page of the sign-on service, which the user doesn't see: `handleOidcCallback`.
  */
 export abstract class SecurityService {
   protected readonly logger = inject(LoggerService);
@@ -82,11 +82,11 @@ export abstract class SecurityService {
   private readonly globalCache = inject(GlobalCache);
   private readonly translateService = inject(TranslateService);
 
-  /** Another one after each sign-out: what a call of the last user brings is no business of the next. */
+  /** A new object after each sign-out. Calls compare it, to drop answers for a user who has signed out meanwhile. */
   session = {};
 
   private readonly accessTokenSubject = new BehaviorSubject(this.securityTokenService.getAccessToken());
-  /** The one refresh that runs, if any, with its outcome. */
+  /** The outcome of the refresh that is running. Undefined if none is running. */
   private refreshingTokens?: Observable<string>;
   private logoutInProgress = false;
 
@@ -99,7 +99,7 @@ export abstract class SecurityService {
     return this.runningCommands.once('sign-in', undefined, signedIn);
   }
 
-  /** Answers the address that completes the sign-in. */
+  /** Checks the credentials. Emits the address that must be opened to complete the sign-in. */
   authenticate(username: string, password: string, otp?: string | null): Observable<string> {
     this.securityStorage.clearSession();
     return this.signOnClient
@@ -154,7 +154,10 @@ export abstract class SecurityService {
     return { authCode, state: query.get('state') ?? undefined };
   }
 
-  /** A token that the cloud takes. While it is renewed ahead of time the old one still serves. Fails after 5 s offline. */
+  /**
+   * Emits a valid access token. A token is renewed before it expires, and the old one is used meanwhile. If there is no
+   * valid one and the app is offline, fails after 5 s.
+   */
   getAccessToken(): Observable<string> {
     return defer(() => {
       const accessToken = this.securityTokenService.getAccessToken();
@@ -169,12 +172,12 @@ export abstract class SecurityService {
     });
   }
 
-  /** Whether there is a token to be had; without network an expired one counts as none. */
+  /** Whether there is a valid access token or a new one can be obtained. */
   hasAccess(): Promise<boolean> {
     return firstValueFrom(this.getAccessToken(), { defaultValue: '' }).then(Boolean, () => false);
   }
 
-  /** Starts at once; whoever asks while it runs gets the same outcome. */
+  /** Starts a refresh. If one is running already, returns its outcome. */
   refreshAccessToken(): Observable<string> {
     if (this.refreshingTokens) {
       return this.refreshingTokens;
@@ -190,7 +193,7 @@ export abstract class SecurityService {
     return outcome;
   }
 
-  /** For new facts about the user, which only a new token tells. */
+  /** Gets a new token, for example after the user's account has changed: the token contains data about the user. */
   forceRefreshAccessToken(): Observable<string> {
     return this.securityTokenService.clearAccessToken().pipe(switchMap(() => this.getAccessToken()));
   }
@@ -199,7 +202,10 @@ export abstract class SecurityService {
     return this.accessTokenSubject.pipe(map(Boolean), distinctUntilChanged());
   }
 
-  /** Emits once nothing of the user is left. The service is told in the background, since it may be out of reach. */
+  /**
+   * Emits when all data of the user has been removed. The sign-on service is informed in the background, since it may
+   * not be reachable.
+   */
   signOut(): Observable<void> {
     return this.securityTokenService.getRefreshToken().pipe(
       switchMap((refreshToken) => {
@@ -242,7 +248,10 @@ export abstract class SecurityService {
     return this.signOnClient.enrollMfa(username, password);
   }
 
-  /** Emits once the second factor is on, also when no new token could be had for lack of a reply: one follows later. */
+  /**
+   * Emits when the second factor is on. If there was no reply to the request for a new token, it emits all the same:
+   * the token is renewed later.
+   */
   verifyMfa(username: string, otp: string, recoveryEmail: string): Observable<unknown> {
     const enabled = this.signOnClient
       .verifyMfa(username, otp, recoveryEmail)
@@ -260,7 +269,7 @@ export abstract class SecurityService {
     return this.signOnClient.mfaLost(username, recoveryEmail);
   }
 
-  /** Signing up again has the confirmation mailed again. */
+  /** Creates an account. If it isn't confirmed yet, the service sends the confirmation mail again. */
   signUp(
     username: string,
     password: string,
@@ -295,7 +304,7 @@ export abstract class SecurityService {
       );
   }
 
-  /** Has a link mailed with which a new password can be set. */
+  /** Sends a mail with a link to set a new password. */
   lostPassword(mail: string): Observable<unknown> {
     return this.signOnClient.requestPasswordReset(mail);
   }
@@ -304,13 +313,13 @@ export abstract class SecurityService {
     return ssoErrorOf(error);
   }
 
-  /** None for a failure that the flow doesn't show. */
+  /** The text for an error of the sign-on service. Undefined if the flow doesn't show this error. */
   translatedSSOErrorStr(error: unknown, flow?: AuthFlow): string | undefined {
     const key = ssoErrorTextKey(ssoErrorOf(error), flow);
     return key && this.translateService.instant(key);
   }
 
-  /** What becomes of a failed call of the cloud: a refused one ends without value and without error. */
+  /** Handles a failed call of the cloud. If the cloud has refused the user, the stream completes without a value. */
   handleSecuredRequestErrors(error: unknown): Observable<never> {
     const status = httpStatusOf(error);
     if (error instanceof TokenRefreshError || status === HttpConstants.HTTP_STATUS_UNAUTHORIZED) {
@@ -324,14 +333,17 @@ export abstract class SecurityService {
     return throwError(() => error);
   }
 
-  /** Opens the address out of sight and waits until the sign-on service sends the browser back. */
+  /** Opens the address invisibly, and waits for the redirect of the sign-on service. */
   abstract handleOidcCallback(url: string): Observable<OidcCallbackDetails>;
 
-  /** The user has been signed out because the cloud knows them no more. */
+  /** Called after the user was signed out because the cloud no longer accepts the session. */
   protected abstract handleUnauthorizedError(): Promise<unknown>;
   protected abstract handleForbiddenError(): void;
 
-  /** Whether the new password holds already. The service asks for a one-time password only after the right password. */
+  /**
+   * Checks by a sign-in whether the new password is valid already. If the service asks for a one-time password, the
+   * password was right.
+   */
   private findNewPassword(mail: string, password: string, error: unknown): Observable<unknown> {
     return this.signOnClient.validate(mail, password).pipe(
       filter((reply) => !reply.error),
@@ -393,8 +405,9 @@ export abstract class SecurityService {
   }
 
   /**
-   * A refused refresh ends the session. If the sign-on service is down or out of reach, the user stays signed in while the
-   * access token still serves, and while the cloud can't be reached either: the next call tries again.
+   * Whether the session ends because the refresh has failed. It does if the service has refused the refresh. If the
+   * service can't be reached, the user stays signed in as long as the access token is valid, and also while the cloud
+   * can't be reached either. The next call tries again.
    */
   private isSessionOver(error: unknown): Observable<boolean> {
     if (!isAnswerLost(error)) {
@@ -421,7 +434,10 @@ export abstract class SecurityService {
     });
   }
 
-  /** A refresh waits for the network without limit, but a call must not. Just after a pause the status may be out of date. */
+  /**
+   * Limits how long a call waits for the network; the refresh itself has no limit. The status isn't used at once, since
+   * it can be out of date after the app was paused.
+   */
   private failWhileOffline(): Observable<never> {
     return this.connectivityService.getConnectivityStatusObservable().pipe(
       distinctUntilChanged(),

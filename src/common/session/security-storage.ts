@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
 
-/** What a sign-in must remember until its answer comes back; never written anywhere. */
+/** The data of a sign-in that is needed when the sign-on service redirects back. It is kept in memory only. */
 @Injectable({ providedIn: 'root' })
 export class SecurityStorage {
   private oidcState?: string;

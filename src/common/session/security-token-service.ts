@@ -4,33 +4,33 @@ import { type TokenSet } from './token-set';
 
 export enum AccessTokenState {
   VALID,
-  /** Half its lifetime has passed. */
+  /** Half of its lifetime has passed, so it is being renewed. */
   EXPIRING,
   EXPIRED,
 }
 
-/** What the access token tells about the user. */
+/** The data about the user in the access token. */
 export interface AccessTokenData {
   email?: string;
   isMfaEnabled?: boolean;
   recoveryMail?: string;
 }
 
-/** Share of its lifetime after which a token is renewed. */
+/** The part of its lifetime after which a token is renewed. */
 const TOKEN_EXPIRY_TWEAK_RATIO = 0.5;
 
-/** Holds the tokens of the signed-in user in memory; the app also keeps them for its next start. */
+/** Holds the tokens of the signed-in user in memory. The app overrides it to store them for the next start, too. */
 @Injectable({ providedIn: 'root' })
 export class SecurityTokenService {
   static readonly ACCESS_TOKEN_KEY = '.ACCESS_TOKEN';
   static readonly REFRESH_TOKEN_KEY = '.REFRESH_TOKEN';
-  /** The moments, in milliseconds, from which the access token counts as expiring and as expired. */
+  /** The times from which the access token counts as expiring and as expired, in milliseconds. */
   static readonly TOKEN_EXPIRY_LOWER_BOUND_KEY = '.TOKEN_EXPIRY_LOWER';
   static readonly TOKEN_EXPIRY_UPPER_BOUND_KEY = '.TOKEN_EXPIRY_UPPER';
 
   protected readonly entries = new Map<string, string>();
 
-  /** Emits once they are kept for the next start, too. */
+  /** Emits when the tokens have been stored. */
   setTokens({ accessToken, refreshToken, secondsToExpiry }: TokenSet): Observable<void> {
     const seconds = parseInt(String(secondsToExpiry), 10);
     const secondsToRenewal = Math.round(seconds * TOKEN_EXPIRY_TWEAK_RATIO);
@@ -41,7 +41,7 @@ export class SecurityTokenService {
     return this.whenStored();
   }
 
-  /** Emits once everything is gone. */
+  /** Emits when the tokens have been removed. */
   clearTokens(): Observable<void> {
     this.store(SecurityTokenService.REFRESH_TOKEN_KEY, undefined);
     return this.clearAccessToken();
@@ -98,7 +98,7 @@ export class SecurityTokenService {
     return new TextDecoder().decode(Uint8Array.from(bytes, (byte) => byte.charCodeAt(0)));
   }
 
-  /** Takes the entry away when there is no value. */
+  /** Removes the entry if there is no value. */
   protected store(key: string, value: string | undefined): void {
     if (value === undefined) {
       this.entries.delete(key);

@@ -5,20 +5,20 @@ export interface Entity {
   readonly id: string;
 }
 
-/** The parsed reply of a list. */
+/** A list that was read from the cloud. */
 export interface EntityContainer<Item extends Entity> {
   getEntity(id: string): Item | undefined;
 }
 
-/** The entity that is open, kept up to date from every fresh list that holds it. */
+/** Holds the selected item of a list, and replaces it by the new record each time the list is read. */
 export abstract class SelectedEntityService<Item extends Entity, Container extends EntityContainer<Item>> {
   private readonly selectedEntitySubject = new BehaviorSubject<Item | undefined>(undefined);
   private readonly entityContainerSubject = new BehaviorSubject<Container | undefined>(undefined);
 
-  /** Told when a fresh list lacks the entity. */
+  /** Called when the item is missing in a new list. */
   entityLost: () => void = () => {};
 
-  /** Answers whether the selection is another object now. */
+  /** Returns whether the selected object has changed. */
   setSelected(entity: Item | undefined): boolean {
     if (entity === this.getSelected()) {
       return false;
@@ -52,12 +52,12 @@ export abstract class SelectedEntityService<Item extends Entity, Container exten
     return this.selectedEntitySubject.pipe(filter(isTruthy));
   }
 
-  /** Silent while fresh lists only bring newer records of the same entity. */
+  /** Emits only when another item is selected, not for new records of the same one. */
   getSelectedOnIdChange(): Observable<Item | undefined> {
     return this.selectedEntitySubject.pipe(distinctUntilChanged((one, other) => one?.id === other?.id));
   }
 
-  /** Answers whether the container is another object now. */
+  /** Returns whether the container has changed. */
   setContainer(container: Container | undefined): boolean {
     if (container === this.getContainer()) {
       return false;

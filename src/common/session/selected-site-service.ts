@@ -5,7 +5,7 @@ import { displayZone } from '@common/vocabulary/display-zone';
 import { UserSiteRole } from './user-site-role';
 import { SelectedEntityService } from './selected-entity-service';
 
-/** The open site. Calls of the cloud go to it, and every date shows its time. */
+/** The open site. Calls of the cloud are about this site, and dates are shown in its time zone. */
 @Injectable({ providedIn: 'root' })
 export class SelectedSiteService extends SelectedEntityService<Site, SiteContainer> {
   override setSelected(site: Site | undefined): boolean {
@@ -15,7 +15,7 @@ export class SelectedSiteService extends SelectedEntityService<Site, SiteContain
     return super.setSelected(site);
   }
 
-  /** None for a role that the app does not know. */
+  /** Undefined if the app doesn't know the role. */
   getUserRoleOnSite(): UserSiteRole | undefined {
     const site = this.getSelected();
     return site ? site.getUserRoleOnSite() : UserSiteRole.ADMINISTRATOR;

@@ -19,7 +19,7 @@ interface AccessReply {
 const formHeaders = { 'Content-Type': 'application/x-www-form-urlencoded', 'cache-control': 'no-cache' };
 const jsonHeaders = { 'Content-Type': 'application/json', 'cache-control': 'no-cache' };
 
-/** Typed text reaches the service character by character. */
+/** Encodes all special characters, so that typed texts arrive unchanged. */
 const typedForm = (fields: Record<string, string>): HttpParams =>
   new HttpParams({ fromObject: fields, encoder: new UriComponentEncoder() });
 
@@ -37,7 +37,7 @@ export class SignOnClient {
     return this.post(this.configService.ssoOtpValidatePath, form, formHeaders);
   }
 
-  /** The address that sends the browser back with the code of the sign-in. Its values go as they are. */
+  /** The address to open for the sign-in. The service then redirects with a code. The values aren't encoded. */
   getAuthorizationUrl(sessionToken: string, state: string, codeChallenge: string): Observable<string> {
     return forkJoin([this.configService.ssoBasePath, this.configService.getSsoRedirectUrlObservable()]).pipe(
       map(

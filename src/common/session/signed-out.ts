@@ -1,4 +1,6 @@
 import { Subject } from 'rxjs';
 
-/** Emits when the user has gone: nothing that was read for them may be kept, and nothing more is written for them. */
+/**
+ * Emits when the user signs out. All data that was read for the user must be dropped, and no more writes may be sent.
+ */
 export const signedOut = new Subject<void>();

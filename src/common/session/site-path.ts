@@ -1,2 +1,2 @@
-/** Where the pages of a site lie in the app. */
+/** The common start of the paths of a site's pages. */
 export const sitePath = (siteId: string): string => `/site/${encodeURIComponent(siteId)}`;

@@ -2,7 +2,7 @@ import { HttpErrorResponse } from '@angular/common/http';
 import { httpStatusOf } from './connectivity-issue-service';
 import { HttpConstants } from './http-constants';
 
-/** How a call of the sign-on service failed. */
+/** The reason why a call of the sign-on service has failed. */
 export enum SSOError {
   HTTP_STATUS_NO_RESPONSE,
   ACCOUNT_LOCKED,
@@ -18,7 +18,7 @@ export enum SSOError {
   GENERIC_SYSTEM_ERROR,
 }
 
-/** What the user was doing when it failed. */
+/** The flow in which the call has failed. */
 export enum AuthFlow {
   AUTHENTICATION,
   CHANGE_PASSWORD,
@@ -71,7 +71,7 @@ function refusalOf(description: string): SSOError {
   return description.includes('OTP') ? SSOError.INVALID_OTP : SSOError.INVALID_CREDENTIALS;
 }
 
-/** Translation keys; a kind without one shows no text. */
+/** Translation keys. For errors without a key, no text is shown. */
 const textKeys: Partial<Record<SSOError, string>> = {
   [SSOError.HTTP_STATUS_NO_RESPONSE]: 'portal-unreachable',
   [SSOError.ACCOUNT_LOCKED]: 'global-sso-errors.error-account-locked',
@@ -88,7 +88,7 @@ const textKeys: Partial<Record<SSOError, string>> = {
 
 export function ssoErrorTextKey(error: SSOError, flow?: AuthFlow): string | undefined {
   if (error === SSOError.CHANGE_PASSWORD_INVALID_EMAIL_OR_PASSWORD) {
-    // Whoever asks for a new password must not learn which addresses have an account.
+    // The page must not reveal which addresses have an account.
     if (flow === AuthFlow.FORGOT_PASSWORD) {
       return undefined;
     }

@@ -1,6 +1,9 @@
 import { type HttpParameterCodec } from '@angular/common/http';
 
-/** For forms with typed text: the client's own encoding leaves characters as they are that a password may hold. */
+/**
+ * For forms with typed texts. The default encoder of the HTTP client leaves some characters unencoded that a password
+ * can contain.
+ */
 export class UriComponentEncoder implements HttpParameterCodec {
   readonly encodeKey = encodeURIComponent;
   readonly encodeValue = encodeURIComponent;

@@ -1,7 +1,7 @@
 import { type ApiUserSiteRole } from '@common/vocabulary/api-enums';
 import { BaseEnum, type MemberItem } from '@common/vocabulary/base-enum';
 
-/** What a user may do on a site. */
+/** The role of a user on a site, which defines what they can do there. */
 export class UserSiteRole extends BaseEnum<MemberItem<ApiUserSiteRole>> {
   static readonly members: UserSiteRole[] = [];
   static readonly ADMINISTRATOR = this.addMember({
