@@ -753,6 +753,8 @@ describe('RestDataSource', () => {
       ['the cloud breaks down', (request) => fail(504, request)],
       ['the line is cut', (request) => request.error(new ProgressEvent('error'))],
     ])('whose answer is lost since %s has succeeded if the cloud shows it, and is sent again if not', (_case, lose) => {
+      rooms.getOnce().subscribe();
+      read();
       const { heard } = save({ name: 'Foyer' });
       read();
       lose(put());
@@ -765,6 +767,7 @@ describe('RestDataSource', () => {
       vi.advanceTimersByTime(2000);
       read();
       expect([heard, issues]).toEqual([['empty', 'done'], []]);
+      expect(rooms.getLastKnownDataSubject().value?.list[0].name).toBe('Foyer');
     });
 
     it('is told as failed after some seconds without an answer', () => {

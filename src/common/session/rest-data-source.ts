@@ -165,14 +165,15 @@ export abstract class RestDataSource<Model> extends ResourceReader<Model> {
         const body = isAgain
           ? mergeChanges(before, latest, after, together)
           : mergeChanges(before, after, latest, together);
-        change.stored = stored.answer;
+        let write: Observable<unknown> = of(stored.answer);
         if (isAgain && isDeepEqual(body, latest)) {
           Object.assign(change, { body, answer: stored.answer });
-          return of(stored.answer);
+          this.tellSuccess(options);
+        } else {
+          change.stored = stored.answer;
+          write = this.put(entity, change, options, body);
         }
-        return this.put(entity, change, options, body).pipe(
-          tap(() => this.trustsWrites && this.reader.showWritten(entity, stored, options)),
-        );
+        return write.pipe(tap(() => this.trustsWrites && this.reader.showWritten(entity, stored, options)));
       }),
     );
   }
@@ -206,7 +207,10 @@ export abstract class RestDataSource<Model> extends ResourceReader<Model> {
     const again = (error: unknown) => {
       // Also checked after a refusal: if the connection fails, browsers repeat a call by themselves, and the cloud may
       // refuse the repetition.
-      const outcome = findOutcome?.(error)?.pipe(catchError(() => EMPTY));
+      const outcome = findOutcome?.(error)?.pipe(
+        tap(() => this.tellSuccess({ siteId })),
+        catchError(() => EMPTY),
+      );
       const repetition = (isDeletion || inBackground) && isAnswerLost(error) ? request : undefined;
       return outcome || repetition ? concat(outcome ?? EMPTY, repetition ?? EMPTY).pipe(take(1)) : undefined;
     };
@@ -234,6 +238,11 @@ export abstract class RestDataSource<Model> extends ResourceReader<Model> {
       switchMap((url) => this.http.request(method, url, { ...this.httpOptions, params, body })),
     );
     return changesNothing ? request : this.runningWrites.track(request, this.siteRelated ? siteId : undefined);
+  }
+
+  /** For a write that has succeeded although its answer was lost: data is read again, as after any other write. */
+  private tellSuccess({ siteId }: WriteOptions): void {
+    this.runningWrites.succeeded.next(this.siteRelated ? siteId : undefined);
   }
 }
 
