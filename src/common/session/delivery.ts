@@ -87,6 +87,8 @@ export class Delivery {
                   later === error || isAnswerLost(later) ? timer(SEARCH_PAUSE_MS) : throwError(() => later),
               }),
               timeout({ first: SEARCH_MS, with: () => throwError(() => error) }),
+              // The failure is no business of the next user. Who has deleted their own account is signed out, too.
+              takeUntil(signedOut),
             )
           : throwError(() => error);
       }),

@@ -730,6 +730,16 @@ describe('RestDataSource', () => {
       http.expectNone({ method: 'GET' });
     });
 
+    it('whose answer is lost is not told to the next user', () => {
+      const { heard } = save({ name: 'Foyer' });
+      read();
+      fail(504, put());
+      http.expectOne({ method: 'GET' });
+      signedOut.next();
+      vi.advanceTimersByTime(5000);
+      expect([heard, issues]).toEqual([['done'], []]);
+    });
+
     it('waits for the one before, also when the page of that has gone; an equal one is the same', () => {
       save({ name: 'Foyer' }).stop();
       expect(save({}).heard).toEqual([]);
