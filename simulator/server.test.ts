@@ -4,7 +4,7 @@ import { TestCloud } from './test-client.ts';
 
 const cloud = new TestCloud();
 
-test('what is malformed is refused, and the simulator goes on', async () => {
+test('malformed requests are refused, and the simulator keeps running', async () => {
   const owner = await cloud.signIn('owner+malformed@example.com');
   const authorization = `Bearer ${owner.tokens.access_token}`;
   const raw = async (path: string, init: RequestInit) =>
@@ -25,14 +25,14 @@ test('what is malformed is refused, and the simulator goes on', async () => {
   assert.equal((await owner.send('GET', 'sites')).status, 200);
 });
 
-test('a browser may call from anywhere, errors included', async () => {
+test('browsers can call the simulator from any address, and can read errors', async () => {
   const preflight = await fetch(`${cloud.address}/api/sites`, { method: 'OPTIONS' });
   const refused = await fetch(`${cloud.address}/api/sites`);
   assert.deepEqual([preflight.status, refused.status], [200, 400]);
   for (const { headers } of [preflight, refused]) assert.equal(headers.get('access-control-allow-origin'), '*');
 });
 
-test('with a lag, reads show writes only later', async () => {
+test('with a lag, reads show writes only after that time', async () => {
   const account = 'owner+lag@example.com';
   const owner = await cloud.signIn(account);
   const name = async () => (await owner.get('sites/office')).name;
@@ -48,7 +48,7 @@ test('with a lag, reads show writes only later', async () => {
   assert.equal(await name(), 'b');
 });
 
-test('ordered faults meet only the calls they were ordered for', async () => {
+test('ordered faults affect only the matching calls', async () => {
   const account = 'owner+faults@example.com';
   const owner = await cloud.signIn(account);
   const stranger = await cloud.signIn('owner+nofaults@example.com');

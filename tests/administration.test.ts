@@ -1,6 +1,6 @@
 import { expect, test } from './app.ts';
 
-test('somebody invited to a site finds it after signing in', async ({ app, page }) => {
+test('a user who was invited to a site finds it after signing in', async ({ app, page }) => {
   await app.signIn('owner');
   await app.openFromOutside('/site/office/administration');
   await app.shown.getByRole('button', { name: 'Add account' }).click();
@@ -26,7 +26,7 @@ test('somebody invited to a site finds it after signing in', async ({ app, page 
   await expect(page).toHaveURL('/site/office/home');
 });
 
-test('a new name goes to its own site, also when another one opens meanwhile and the cloud is late', async ({
+test('a new site name is saved to the right site, even if another site is opened meanwhile and the cloud is slow', async ({
   app,
 }) => {
   await app.lagBehind(1000);
@@ -41,7 +41,7 @@ test('a new name goes to its own site, also when another one opens meanwhile and
   await expect(app.shown.getByText('Warehouse')).toBeVisible();
 });
 
-test('a site is deleted, and nothing is written to it any more', async ({ app, page }) => {
+test('a site is deleted, and nothing more is written to it', async ({ app, page }) => {
   await app.signIn('several');
   await app.openFromOutside('/site/shop/administration');
   await app.shown.getByLabel('Site name').fill('Corner Shop');
@@ -55,7 +55,7 @@ test('a site is deleted, and nothing is written to it any more', async ({ app, p
   expect(sent).toEqual(['DELETE']);
 });
 
-test('a question about a site goes when a notification opens another one', async ({ app, page }) => {
+test('a popup about a site closes when a notification opens another site', async ({ app, page }) => {
   await app.signIn('several');
   await app.openFromOutside('/site/shop/administration');
   await app.shown.getByRole('button', { name: 'More actions', exact: true }).click();
@@ -66,7 +66,7 @@ test('a question about a site goes when a notification opens another one', async
   await expect(page.locator('ion-popover')).toHaveCount(0);
 });
 
-test('an update is planned on the clock of the site, then installed at once, with its result', async ({
+test('an update is planned in the time zone of the site, then installed at once, and its result is shown', async ({
   app,
   page,
 }) => {
@@ -129,7 +129,7 @@ test('a provider takes over the chosen sites, also where the cloud is late', asy
   await expect(app.shown.getByLabel('Site name')).toBeDisabled();
 });
 
-test('an invitation whose answer is lost is sent, and ends only if nobody has accepted it', async ({
+test('an invitation is sent even if the answer is lost, and can be cancelled only until it is accepted', async ({
   app,
   otherPhone,
   page,

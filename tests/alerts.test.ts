@@ -2,7 +2,7 @@ import { type App, expect, test } from './app.ts';
 
 const sheet = (app: App, text: string) => app.shown.getByRole('article').filter({ hasText: text });
 
-test('a notification leads to its alert from any page, and there the alert is acknowledged', async ({ app, page }) => {
+test('a notification opens its alert from any page, where it can be acknowledged', async ({ app, page }) => {
   const answer = page.waitForResponse(/\/depot\/alerts$/);
   await app.signIn('trouble');
   const { elements } = await (await answer).json();
@@ -31,7 +31,7 @@ test('a notification leads to its alert from any page, and there the alert is ac
   await expect(app.shown.getByRole('button', { name: 'Active alerts: 9' })).toBeVisible();
 });
 
-test('a request opens from its notification on any site, is answered once, and then gives way to the list', async ({
+test("a provider's request opens from its notification on any site, can be answered once, and then the list of alerts opens", async ({
   app,
   page,
 }) => {

@@ -1,6 +1,6 @@
 import { expect, test } from './app.ts';
 
-test('a category is shut off for one network, and what the cloud refuses turns back', async ({ app, page }) => {
+test('a category is blocked on one network, and a refused change is undone', async ({ app, page }) => {
   await page.clock.install();
   await app.signIn('owner');
   await app.openFromOutside('/site/office/tabs/applications');
@@ -49,7 +49,7 @@ test('a category is shut off for one network, and what the cloud refuses turns b
   await expect(access('Riverside Guest')).toBeChecked();
 });
 
-test('a site that looks at no applications shows totals alone', async ({ app, page }) => {
+test('a site without application categories shows only the total traffic', async ({ app, page }) => {
   await app.signIn('owner');
   await app.openFromOutside('/site/office/tabs/applications');
   await expect(app.shown.getByText('Social network')).toBeVisible();
@@ -72,10 +72,7 @@ test('a site without traffic says so after a while', async ({ app, page }) => {
   await expect(app.shown.getByText('No traffic yet')).toBeVisible();
 });
 
-test('access changed just before another site opens is written to the site it was changed on', async ({
-  app,
-  page,
-}) => {
+test('blocking a category just before another site opens changes the first site', async ({ app, page }) => {
   await app.signIn('several');
   await app.openFromOutside('/site/shop/tabs/applications');
   await app.shown.locator('g.applications-other').click();

@@ -10,7 +10,7 @@ async function openReception(app: App) {
   return app.shown.getByLabel('Name');
 }
 
-test('a change made right after another one keeps it, however slow the cloud', async ({ app, page }) => {
+test('a second change keeps the first one, even if the cloud is slow', async ({ app, page }) => {
   await app.order('owner', { method: 'PUT', path: '/inventory/', delayInSeconds: 1, times: 9 });
   const name = await openReception(app);
   const lastWrite = page.waitForRequest((request) => !!request.postData()?.includes('led_quiet'));
@@ -20,7 +20,7 @@ test('a change made right after another one keeps it, however slow the cloud', a
   expect((await lastWrite).postDataJSON()).toMatchObject({ name: 'Front desk', ledMode: 'led_quiet' });
 });
 
-test('what two phones change of one access point is all kept, however slow the cloud', async ({
+test('changes of one access point by two phones are all kept, even if the cloud is slow', async ({
   app,
   otherPhone,
   page,
@@ -62,7 +62,7 @@ test('what two phones change of one access point is all kept, however slow the c
   await expect(otherPhone.shown.getByRole('switch', { name: 'Riverside Guest' })).not.toBeChecked();
 });
 
-test('a change made right after another one keeps it, however late the cloud shows it', async ({ app, page }) => {
+test('a second change keeps the first one, even if the cloud shows changes late', async ({ app, page }) => {
   await app.lagBehind(1000);
   const writes = collectWrites(page);
   const name = await openReception(app);
@@ -76,7 +76,7 @@ test('a change made right after another one keeps it, however late the cloud sho
   await expect(app.shown.getByText('Reception', { exact: true })).toBeHidden();
 });
 
-test('a client keeps its new name, however late the cloud shows it', async ({ app }) => {
+test('a client keeps its new name, even if the cloud shows it late', async ({ app }) => {
   await app.lagBehind(1000);
   await app.signIn();
   await app.openFromOutside('/site/office/clients/client-overview/client-2');
@@ -89,7 +89,7 @@ test('a client keeps its new name, however late the cloud shows it', async ({ ap
   await expect(name).toHaveValue('Cellar server');
 });
 
-test('what a command does shows at once, however late the cloud shows it', async ({ app, page }) => {
+test('the effect of a command shows at once, even if the cloud shows it late', async ({ app, page }) => {
   await app.lagBehind(1000);
   await app.signIn();
   await app.openFromOutside('/site/office/tabs/applications');
@@ -125,7 +125,7 @@ test('what a command does shows at once, however late the cloud shows it', async
   await expect(app.shown.getByText('Restarting device')).toBeVisible({ timeout: 1000 });
 });
 
-test('a change that gets lost on its way is sent again, and told when it is lost again and again', async ({
+test("a change that doesn't reach the cloud is sent again, and the user is told if it never gets there", async ({
   app,
   page,
 }) => {

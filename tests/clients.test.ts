@@ -13,7 +13,7 @@ async function slide(page: Page, row: Locator) {
   await page.mouse.up();
 }
 
-test('from a network to one of its clients, which is watched, blocked and let in again', async ({ app, page }) => {
+test('a client of a network is watched, blocked and unblocked', async ({ app, page }) => {
   await app.signIn('owner');
   await app.shown.getByRole('button', { name: 'active networks' }).click();
   await app.shown.getByRole('button', { name: 'Riverside Things', exact: true }).click();
@@ -45,7 +45,10 @@ test('from a network to one of its clients, which is watched, blocked and let in
   await expect(tabs(app).nth(2)).toHaveText('(1)');
 });
 
-test('who waits for a client keeps the list, can go back from there, and can open another', async ({ app, page }) => {
+test('while a client is loading, the list stays usable: the user can go back or open another client', async ({
+  app,
+  page,
+}) => {
   await app.signIn('owner');
   await app.shown.getByRole('button', { name: 'connected clients' }).click();
   await expect(clientsOf(app).first()).toBeVisible();
@@ -72,7 +75,10 @@ test('who waits for a client keeps the list, can go back from there, and can ope
   await app.arrive('Tovanel');
 });
 
-test('2,000 clients scroll with few rows in the document and stay where they are', async ({ app, page }) => {
+test('a list of 2,000 clients keeps few rows in the document, and its position while it is polled', async ({
+  app,
+  page,
+}) => {
   await page.clock.install();
   await app.signIn('crowd');
   await app.shown.getByRole('button', { name: 'connected clients' }).click();
@@ -95,7 +101,7 @@ test('2,000 clients scroll with few rows in the document and stay where they are
   expect(await clientsOf(app).count()).toBeLessThan(70);
 });
 
-test('a client is renamed on leaving its page, and only if the user did so', async ({ app, page }) => {
+test('a new client name is saved when the page is left, but only if the user has changed it', async ({ app, page }) => {
   await page.clock.install();
   await app.signIn('owner');
   const writes = collectWrites(page);
@@ -137,7 +143,7 @@ test('a client is renamed on leaving its page, and only if the user did so', asy
   expect(writes).toHaveLength(2);
 });
 
-test('who is offline is known only while it is watched', async ({ app, page }) => {
+test('an offline client exists only while it is watched', async ({ app, page }) => {
   await app.signIn('owner');
   await app.shown.getByRole('button', { name: 'connected clients' }).click();
   await app.openTab(tabs(app).nth(1));
@@ -150,7 +156,7 @@ test('who is offline is known only while it is watched', async ({ app, page }) =
   await expect(app.shown.getByText('Cold room sensor')).toHaveCount(0);
 });
 
-test('a command that fails says so, and one whose answer alone was lost counts', async ({ app, errors, page }) => {
+test('a failed command shows a message, unless only its answer was lost', async ({ app, errors, page }) => {
   await page.clock.install();
   await app.signIn('owner');
   await app.openFromOutside('/site/office/tabs/clients/client-watchlist');
@@ -179,7 +185,7 @@ test('a command that fails says so, and one whose answer alone was lost counts',
   await expect(page.getByText('system error')).toHaveCount(0);
 });
 
-test('what another phone does to a client shows, but never in what is being typed', async ({
+test('changes of a client by another phone show, but not in a field that is being edited', async ({
   app,
   otherPhone,
   page,
@@ -217,7 +223,7 @@ test('what another phone does to a client shows, but never in what is being type
   await expect(clientsOf(app)).toHaveCount(3);
 });
 
-test('each network of a client has a card of its own, with what it was used for', async ({ app, page }) => {
+test('each network of a client has its own card, with the traffic there', async ({ app, page }) => {
   await app.signIn('owner');
   await app.openFromOutside('/site/office/clients/client-overview/client-3');
   await expect(app.shown.getByLabel('Client name')).toHaveValue('Telephone exchange');

@@ -28,7 +28,7 @@ test('two taps send a command once and open one menu', async ({ app, page }) => 
   expect(sent).toHaveLength(1);
 });
 
-test('taps that go on until the page is left send a command once', async ({ app, page }) => {
+test('repeated taps until the page closes send a command only once', async ({ app, page }) => {
   // With animations, as on a phone.
   await page.emulateMedia({ reducedMotion: 'no-preference' });
   await app.signIn();

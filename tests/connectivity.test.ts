@@ -1,9 +1,6 @@
 import { expect, test } from './app.ts';
 
-test('a connectivity test finds the hop that holds the connection up, and ends with its page', async ({
-  app,
-  page,
-}) => {
+test('a connectivity test finds the slow router, and is cancelled when its page is left', async ({ app, page }) => {
   await app.signIn('owner');
   const commands: (string | undefined)[] = [];
   page.on('request', (request) => commands.push(/onnectivityTest\/.*action=(\w+)/.exec(request.url())?.[1]));

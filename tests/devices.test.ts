@@ -9,7 +9,7 @@ async function openDevice({ app, page }: { app: App; page: Page }, name: string)
   await expect(app.shown.getByLabel('Device name').first()).toBeVisible();
 }
 
-test('a device is renamed while the cloud goes on telling of it', async ({ app, page }) => {
+test('a device can be renamed while its data is being polled', async ({ app, page }) => {
   await openDevice({ app, page }, 'Lobby');
   const writes = collectWrites(page);
   const name = app.shown.getByLabel('Device name');
@@ -38,7 +38,7 @@ test('a device is renamed while the cloud goes on telling of it', async ({ app, 
   expect(writes[0].body).toMatchObject({ name: 'Entrance hall', ethernetPorts: [{ portNumber: 0 }] });
 });
 
-test('a choice of lights stays as it was made, unless the cloud refuses it', async ({ app, page }) => {
+test('the chosen mode of the lights stays, unless the cloud refuses it', async ({ app, page }) => {
   await openDevice({ app, page }, 'Lobby');
   const writes = collectWrites(page);
   const [normal, quiet] = ['Normal mode', 'Quiet light mode'].map((label) =>
@@ -61,7 +61,7 @@ test('a choice of lights stays as it was made, unless the cloud refuses it', asy
   await expect(app.shown.getByLabel('Device name')).toHaveValue('Lobby');
 });
 
-test('the names of a stack and of its members are checked together and saved one by one', async ({ app, page }) => {
+test('the names of a stack and its members are validated together, but saved separately', async ({ app, page }) => {
   await openDevice({ app, page }, 'Server room (2/3)');
   const writes = collectWrites(page);
   const [top, middle] = [0, 1].map((index) => app.shown.getByLabel('Device name').nth(index));

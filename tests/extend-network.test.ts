@@ -29,7 +29,7 @@ async function waitFor(app: App, text: string): Promise<void> {
   await app.passTimeUntil(app.shown.getByText(text));
 }
 
-test('a device that the site has found joins it and gets a name', async ({ app, page }) => {
+test('a device found by the site is added and named', async ({ app, page }) => {
   await page.clock.install();
   await app.signIn();
   await app.shown.getByRole('button', { name: 'devices online' }).click();
@@ -49,7 +49,7 @@ test('a device that the site has found joins it and gets a name', async ({ app, 
   await expect(app.shown.getByText('Summer terrace')).toBeVisible();
 });
 
-test('the first access point of a site brings its first wireless network, at the second try', async ({
+test('the first access point of a site needs a first wireless network, which is created at the second attempt', async ({
   app,
   errors,
   page,
@@ -81,7 +81,11 @@ test('the first access point of a site brings its first wireless network, at the
   await expect(page).toHaveURL(/\/tabs\/inventory\/device-list$/);
 });
 
-test('a device that joins, unheard, and never comes up is found in the list', async ({ app, errors, page }) => {
+test('a device that was added but never starts is in the list, even if the answer was lost', async ({
+  app,
+  errors,
+  page,
+}) => {
   await page.clock.install();
   await app.signIn('workshop');
   await app.shown.getByText('Test Bench').click();
@@ -95,7 +99,7 @@ test('a device that joins, unheard, and never comes up is found in the list', as
   await expect(app.shown.getByText('TVAP1102')).toBeVisible();
 });
 
-test('who comes to the search by a link gets back to its beginning', async ({ app }) => {
+test('a search that was opened by a link starts from the beginning', async ({ app }) => {
   await app.signIn();
   await expect(app.shown.getByRole('button', { name: 'devices online' })).toBeVisible();
   await app.openFromOutside('/site/office/inventory/extend-network/extend-devices-list');

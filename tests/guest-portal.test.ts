@@ -2,7 +2,7 @@ import { type App, expect, test, typeInto } from './app.ts';
 
 const editor = 'network/network-wireless-overview/captive-portal-editor';
 
-test('a portal gets a logo out of a photo, and colours of its own, in one write', async ({ app, page }) => {
+test('a logo made from a photo and new colours are saved together', async ({ app, page }) => {
   await app.signIn();
   const [, siteId] = /\/site\/([^/]+)/.exec(page.url())!;
   const writes: { logoImageFile: string; backgroundColor: string; welcomeMsgText: string }[] = [];
@@ -43,7 +43,7 @@ test('a portal gets a logo out of a photo, and colours of its own, in one write'
   expect(writes[0].logoImageFile.length).toBeLessThanOrEqual(30_000);
 });
 
-test('a transparent logo has the background of the portal, whichever colour is chosen after it', async ({
+test('a transparent logo gets the background colour of the portal, even if that is changed later', async ({
   app,
   page,
 }) => {
@@ -91,7 +91,7 @@ test('a transparent logo has the background of the portal, whichever colour is c
   await expect(app.message).toBeHidden();
 });
 
-test('an external portal asks for its RADIUS server before it is written', async ({ app, page }) => {
+test('an external portal is saved only when it has a RADIUS server', async ({ app, page }) => {
   await app.signIn();
   const [, siteId] = /\/site\/([^/]+)/.exec(page.url())!;
   const writes: { serverHost: string; radiusServerPrimary: { serverHost: string } }[] = [];
@@ -119,7 +119,7 @@ test('an external portal asks for its RADIUS server before it is written', async
   });
 });
 
-test('a social login that was tried out and taken back is no change', async ({ app, page }) => {
+test("a social login that is switched on and off again doesn't count as a change", async ({ app, page }) => {
   await app.signIn('several');
   const writes: string[] = [];
   page.on('request', (request) => {
@@ -155,7 +155,7 @@ test('the address for the RADIUS requests of a portal shows as soon as it is cho
   await expect(app.shown.getByText('10.0.16.9')).toBeVisible();
 });
 
-test('what two phones design of a portal is all kept, also when the connection is cut as one of them leaves', async ({
+test('changes of a portal by two phones are all kept, even if the connection fails when one of them leaves the page', async ({
   app,
   otherPhone,
 }) => {

@@ -1,6 +1,6 @@
 import { expect, test } from './app.ts';
 
-test('help leads from the lights of a device to what it needs', async ({ app, page }) => {
+test('the help about lights links to the page that solves the problem', async ({ app, page }) => {
   await page.goto('/');
   await app.shown.getByRole('link', { name: 'Help' }).click();
   await app.arrive('Why do I need an account?');
@@ -21,7 +21,7 @@ test('help leads from the lights of a device to what it needs', async ({ app, pa
   await expect(page).toHaveURL('/help/help-lights');
 });
 
-test('support gets a code from whoever is signed in', async ({ app, page }) => {
+test('a signed-in user can generate a code for technical support', async ({ app, page }) => {
   await page.goto('/');
   await expect(app.shown.getByRole('button', { name: 'Sign in' })).toBeVisible();
   await app.openFromOutside('/help/help-and-support');

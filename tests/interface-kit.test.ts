@@ -3,7 +3,7 @@ import { expect, test } from './app.ts';
 
 const open = (page: Page, group: string) => page.goto(`/gallery/${group}`);
 
-test('a popup answers with the tapped button, and with nothing beside it', async ({ page }) => {
+test('a popup answers with the tapped button, or with nothing after a tap outside', async ({ page }) => {
   await open(page, 'overlays');
   const answer = page.locator('#gallery-answer');
   await page.getByText('Question', { exact: true }).tap();
@@ -41,7 +41,7 @@ test('the buttons of a popup stand side by side while they fit, the first lowest
   }
 });
 
-test('a long popup tells where there is more to read', async ({ page }) => {
+test('a long popup shows that it can be scrolled', async ({ page }) => {
   await open(page, 'overlays');
   await page.getByText('Long text', { exact: true }).tap();
   const up = page.locator('app-popups .kob-carat-up');
@@ -53,7 +53,7 @@ test('a long popup tells where there is more to read', async ({ page }) => {
   await expect(down).toHaveCount(0);
 });
 
-test('a turned phone keeps its question in reach, and closes a menu, whose button has moved', async ({ page }) => {
+test('when the phone is turned, a popup stays on screen and a menu closes', async ({ page }) => {
   await open(page, 'overlays');
   await page.getByText('Long text', { exact: true }).tap();
   const answer = page.locator('.bottom-action-buttons ion-button').last();
@@ -100,7 +100,7 @@ test('a drop-down, a switch, a check box and a radio list work by touch', async 
   await expect(page.getByText('Another setting needs this one to be on.')).toBeVisible();
 });
 
-test('a section opens into sight and closes again', async ({ page }) => {
+test('a section scrolls into view when it opens, and closes again', async ({ page }) => {
   await open(page, 'rows');
   const content = page.getByText('Hidden until opened');
   const title = page.getByRole('button', { name: 'More options' });
@@ -144,7 +144,7 @@ test('a text is never smaller where the user has chosen larger text', async ({ p
   }
 });
 
-test('a name is text wherever it shows, never markup', async ({ page }) => {
+test('names with markup are shown as plain text everywhere', async ({ page }) => {
   const fetched: string[] = [];
   await page.route('http://x.test/**', (route) => {
     fetched.push(route.request().url());
@@ -170,7 +170,7 @@ test('a name is text wherever it shows, never markup', async ({ page }) => {
   expect(fetched).toEqual([]);
 });
 
-test('the handles of a slider that met at its end come apart again', async ({ page }) => {
+test('two handles of a slider at the same end can be separated again', async ({ page }) => {
   await open(page, 'editors');
   const handles = page.getByRole('slider', { name: 'Transmit power' });
   await handles.first().scrollIntoViewIfNeeded();
@@ -189,7 +189,7 @@ test('the handles of a slider that met at its end come apart again', async ({ pa
   expect(await drag(4, 2)).toEqual(['2', '4']);
 });
 
-test('a finger that scrolls the page leaves the slider under it as it was', async ({ page }) => {
+test("scrolling the page doesn't move a slider under the finger", async ({ page }) => {
   await open(page, 'editors');
   const handle = page.getByRole('slider', { name: 'Download' });
   await handle.scrollIntoViewIfNeeded();

@@ -1,6 +1,6 @@
 import { expect, test } from './app.ts';
 
-test('a message that stays covers neither the tabs nor the end of a list', async ({ page, app }) => {
+test('a lasting message covers neither the tabs nor the end of a list', async ({ page, app }) => {
   await page.setViewportSize({ width: 390, height: 600 });
   await page.clock.install();
   await app.signIn('several');

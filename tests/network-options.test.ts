@@ -1,6 +1,6 @@
 import { collectWrites, expect, test, typeInto } from './app.ts';
 
-test('hours past midnight run into the next day, and are written with the network', async ({ app, page }) => {
+test('a schedule past midnight continues on the next day, and is saved with the network', async ({ app, page }) => {
   await app.signIn('owner');
   await app.openFromOutside('/site/office/network/network-list');
   await app.shown.getByRole('button', { name: 'Meeting Rooms Employee network' }).click();
@@ -26,7 +26,10 @@ test('hours past midnight run into the next day, and are written with the networ
   expect(weekSchedule).toMatchObject({ schedulePerWeekdayMap: { friday: { startTime: '08:00', endTime: '04:00' } } });
 });
 
-test('a network is only for chosen clients, and new ones are found while they knock', async ({ app, page }) => {
+test('a network is limited to chosen clients, and a search finds new ones that try to connect', async ({
+  app,
+  page,
+}) => {
   await page.clock.install();
   await app.signIn('owner');
   await app.openFromOutside('/site/office/network/network-list');
@@ -57,7 +60,7 @@ test('a network is only for chosen clients, and new ones are found while they kn
   await expect(app.shown.getByText('Done')).toBeHidden();
 });
 
-test('a restriction that lets nobody through says so until it does', async ({ app }) => {
+test('a restriction without any allowed destination shows an error', async ({ app }) => {
   await app.signIn('owner');
   await app.openFromOutside('/site/office/network/network-list');
   await app.openFromOutside('/site/office/network/network-wired-overview/staff');
@@ -90,7 +93,7 @@ test('a restriction that lets nobody through says so until it does', async ({ ap
   await expect(app.shown.getByText('Done')).toBeVisible();
 });
 
-test('who lifts a restriction by mistake can restrict the network again, also at the limit of the site', async ({
+test('a network can be restricted again after its restriction was removed, even at the limit of the site', async ({
   app,
 }) => {
   await app.signIn('workshop');
@@ -106,10 +109,7 @@ test('who lifts a restriction by mistake can restrict the network again, also at
   await expect(app.shown.getByText('Done')).toBeHidden();
 });
 
-test('the address for RADIUS requests comes back to a renamed network, and is written with it', async ({
-  app,
-  page,
-}) => {
+test('the address for RADIUS requests is saved together with the new name of the network', async ({ app, page }) => {
   await app.signIn('several');
   await app.openFromOutside('/site/cafe/network/network-list');
   await app.shown.getByRole('button', { name: 'Garden Café Staff Employee network' }).click();

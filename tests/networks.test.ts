@@ -1,6 +1,6 @@
 import { type App, expect, test, typeInto } from './app.ts';
 
-test('a guest network is made from nothing, and keeps guests apart', async ({ app }) => {
+test('a new guest network isolates its guests', async ({ app }) => {
   await app.signIn('owner');
   await app.shown.getByText('active networks').click();
   await app.shown.getByRole('button', { name: 'Create Network' }).click();
@@ -34,7 +34,7 @@ test('a guest network is made from nothing, and keeps guests apart', async ({ ap
   await expect(app.shown.getByRole('switch', { name: 'Allow network access' })).not.toBeChecked();
 });
 
-test('what a sub-page of a network changes is written by Done alone, and going back undoes it', async ({ app }) => {
+test('changes on the sub-pages of a network are saved only by Done, and discarded by going back', async ({ app }) => {
   await app.signIn('owner');
   await app.openFromOutside('/site/office/network/network-list');
   const done = app.shown.getByText('Done');
@@ -77,7 +77,7 @@ const openNetwork = async (app: App, name: string) => {
   await expect(app.shown.getByLabel('Network name')).toBeVisible();
 };
 
-test('a port that one phone gives to a network stays with it when another phone renames the network', async ({
+test('a port assigned to a network on one phone stays assigned when another phone renames the network', async ({
   app,
   otherPhone,
 }) => {
@@ -108,7 +108,7 @@ test('a port that one phone gives to a network stays with it when another phone 
   await expect(port).toHaveAccessibleName('Port 12, Untagged');
 });
 
-test('a network is made once although the answer is lost', async ({ app }) => {
+test('a network is created only once if the answer is lost', async ({ app }) => {
   await app.signIn('owner');
   await app.openFromOutside('/site/office/network/network-list');
   for (const [name, vlan, status] of [
@@ -127,10 +127,7 @@ test('a network is made once although the answer is lost', async ({ app }) => {
   }
 });
 
-test('whoever looks at a network that another phone deletes gets to the list and is told why', async ({
-  app,
-  otherPhone,
-}) => {
+test('when another phone deletes the open network, the list opens with an explanation', async ({ app, otherPhone }) => {
   await app.page.clock.install();
   await app.signIn('owner');
   await otherPhone.signIn('owner');

@@ -30,7 +30,7 @@ async function listen(app: App, page: Page): Promise<void> {
   await expect(app.shown.getByText('Searching for Tovanel devices')).toBeVisible();
 }
 
-test('access points nearby become a new site with a wireless network', async ({ app, page }) => {
+test('a new site is created with access points nearby and a wireless network', async ({ app, page }) => {
   await page.clock.install();
   await goToDevices(app);
   const refuse = async () => {
@@ -62,7 +62,7 @@ test('access points nearby become a new site with a wireless network', async ({ 
   await expect(app.shown.getByRole('button', { name: 'Everything is OK' })).toContainText('Boathouse Site');
 });
 
-test('a wired site that was refused at first, and then never confirmed, is found and not made twice', async ({
+test('a site is created only once, even if the first attempt is refused and the answer to the second is lost', async ({
   app,
   errors,
   page,
@@ -107,7 +107,7 @@ test('a wired site that was refused at first, and then never confirmed, is found
   await expect(page).toHaveURL(/\/site\/.+\/home/);
 });
 
-test('devices of several areas are offered one area after the other', async ({ app, page }) => {
+test('devices in several places are offered one place at a time', async ({ app, page }) => {
   await page.clock.install();
   await goToDevices(app);
   await listen(app, page);

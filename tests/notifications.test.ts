@@ -41,7 +41,7 @@ async function playPhone(page: Page): Promise<void> {
   });
 }
 
-test('a notification leaves the user to what they type, goes by itself, and leads to what it tells of', async ({
+test("a notification doesn't disturb typing, disappears by itself, and opens its page on a tap", async ({
   app,
   page,
 }) => {

@@ -1,6 +1,6 @@
 import { expect, test } from './app.ts';
 
-test('what is polled goes with the page, the branch and the site that are open', async ({ page, app }) => {
+test('only data of the open page and site is polled', async ({ page, app }) => {
   const calls = new Set<string>();
   page.on('request', (request) => calls.add(request.url().split('/api/sites/')[1]));
   const polled = async () => {
@@ -26,7 +26,7 @@ test('what is polled goes with the page, the branch and the site that are open',
   expect(await polled()).toEqual(['shop/inventory']);
 });
 
-test('who comes from outside finds a way back', async ({ app }) => {
+test('pages opened from outside have a way back', async ({ app }) => {
   await app.signIn();
   // The page about a category needs the usage that the page before it reads.
   await app.openFromOutside('/site/office/applications/application-details/gaming');
@@ -42,7 +42,7 @@ test('who comes from outside finds a way back', async ({ app }) => {
   }
 });
 
-test('nothing of a site stays in memory that was left through its menu', async ({ page, app }) => {
+test("a site that was left through its menu doesn't stay in memory", async ({ page, app }) => {
   const devTools = await page.context().newCDPSession(page);
   const visit = async (times: number) => {
     for (let time = 0; time < times; time++) {

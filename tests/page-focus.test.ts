@@ -1,6 +1,9 @@
 import { expect, test } from './app.ts';
 
-test('a screen reader hears the title of each page, and finds back to where it was', async ({ page, app }) => {
+test('the focus moves to the title of a new page, and returns to its previous place after going back', async ({
+  page,
+  app,
+}) => {
   const title = (name: string) => app.shown.getByRole('heading', { name, exact: true });
   await app.signIn();
   await expect(title('Tovanel')).toBeFocused();
@@ -38,7 +41,7 @@ test('a screen reader hears the title of each page, and finds back to where it w
   await expect(title('About')).toBeFocused();
 });
 
-test('whoever chooses the kind of a new network with the keyboard stays at the choice', async ({ page, app }) => {
+test('after the type of a new network was chosen with the keyboard, the focus stays there', async ({ page, app }) => {
   await app.signIn();
   await app.shown.getByRole('button', { name: 'active networks' }).click();
   await app.shown.getByRole('button', { name: 'Create Network' }).click();

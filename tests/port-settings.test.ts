@@ -56,11 +56,7 @@ test('two ports work as one, until their link aggregation is deleted', async ({ 
   await expect(app.shown.getByText('Included networks')).toBeVisible();
 });
 
-test('what was saved and what was not is told when the cloud refuses one of two writes', async ({
-  app,
-  errors,
-  page,
-}) => {
+test('if the cloud refuses one of two writes, the user is told what was saved', async ({ app, errors, page }) => {
   await app.signIn();
   await app.openFromOutside(`${firstFloor}/ethernet-port/7`);
   await app.order('owner', { path: '/portAccessControlSettings$', method: 'PUT', status: 400 });
@@ -117,7 +113,7 @@ test('on a stack, ports join a link aggregation only after its settings are save
   expect(errors.splice(0)).toEqual([expect.stringContaining('deviceStacks'), expect.stringContaining('inventory')]);
 });
 
-test('a locked port lets another client in, then everybody', async ({ app, page }) => {
+test('another client is allowed at a locked port, and then the port is unlocked', async ({ app, page }) => {
   await app.signIn();
   const port = `${groundFloor}/ethernet-port/21`;
   await app.openFromOutside(port);
@@ -179,7 +175,7 @@ test('two phones change the same port, and neither undoes what the other does', 
   await expect(otherPhone.shown.getByRole('radio', { name: 'Port-based' })).toBeChecked();
 });
 
-test('a link aggregation neither comes back nor takes ports from one that another phone has formed', async ({
+test("a link aggregation that another phone has deleted isn't created again, nor does a new one take ports from others", async ({
   app,
   errors,
   page,
@@ -212,7 +208,11 @@ test('a link aggregation neither comes back nor takes ports from one that anothe
   expect(errors.splice(0)).toHaveLength(2);
 });
 
-test('a port whose only network is deleted meanwhile gets another one', async ({ app, page, otherPhone }) => {
+test('if the only network of a port is deleted meanwhile, the user has to choose another one', async ({
+  app,
+  page,
+  otherPhone,
+}) => {
   await open(app, `${groundFloor}/ethernet-port/12`);
   await app.shown.getByLabel('Port 12').fill('Gate');
   await open(otherPhone, '/site/office/tabs/networks-list');
@@ -234,7 +234,10 @@ test('a port whose only network is deleted meanwhile gets another one', async ({
   await app.arrive('Switch Details');
 });
 
-test('what was typed is not lost by a tap on a hint, nor covers its saving another page', async ({ app, page }) => {
+test("typed changes aren't lost by a tap on a link, and the loading sign of their saving doesn't cover other pages", async ({
+  app,
+  page,
+}) => {
   await open(app, `${firstFloor}/ethernet-port/30`);
   await app.shown.getByLabel('Port 30').fill('Plotter');
   await app.shown.getByRole('link', { name: 'Management' }).click();

@@ -9,7 +9,9 @@ async function open(page: Page, title: string) {
 
 const newRecords = (page: Page) => page.waitForResponse((response) => response.url().endsWith('/inventory'));
 
-test('a port is chosen by touch or keyboard, and stays chosen when new records come', async ({ page }) => {
+test('a port can be selected by touch or keyboard, and stays selected when the device is read again', async ({
+  page,
+}) => {
   const device = await open(page, 'Ground floor');
   const summary = device.locator('lib-ethernet-port-summary');
   await device.getByRole('button', { name: 'Port 16,' }).tap();
@@ -24,7 +26,7 @@ test('a port is chosen by touch or keyboard, and stays chosen when new records c
   await expect(device.getByRole('button', { pressed: true })).toBeInViewport({ ratio: 1 });
 });
 
-test('a touch on the small map of a wide switch brings other ports into sight', async ({ page }) => {
+test('a touch on the map of a wide switch scrolls to other ports', async ({ page }) => {
   const device = await open(page, 'First floor');
   const lastPort = device.getByRole('button', { name: 'Port 52,' });
   await expect(lastPort).not.toBeInViewport();
@@ -35,7 +37,7 @@ test('a touch on the small map of a wide switch brings other ports into sight', 
   await expect(lastPort).toBeInViewport({ ratio: 1 });
 });
 
-test('a network comes to all free ports of a stack at once, or to one by taps', async ({ page }) => {
+test('a network is assigned to all free ports of a stack at once, or to single ports by taps', async ({ page }) => {
   const stack = await open(page, 'Ports that carry a network');
   const firstPorts = (state: string) => stack.getByRole('button', { name: `Port 1, ${state}`, exact: true });
   await stack.getByRole('button', { name: 'All tagged' }).tap();

@@ -26,7 +26,7 @@ test('a restarted device comes back', async ({ app, page }) => {
   await expect(lobby).toContainText('Active');
 });
 
-test('channels changed just before leaving are written once, to the site that was open', async ({ app, page }) => {
+test('channels changed just before leaving the page are saved once, to the right site', async ({ app, page }) => {
   const writes = collectWrites(page);
   await app.signIn('several');
   await app.openFromOutside('/site/shop/inventory/radio-management');

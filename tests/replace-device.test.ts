@@ -27,7 +27,7 @@ function collectReplacements(page: Page): string[] {
   return replacements;
 }
 
-test('an access point takes the place of a broken one', async ({ app, page }) => {
+test('a broken access point is replaced', async ({ app, page }) => {
   await openDevices({ app, page });
   await beginToReplace({ app, page }, 'Fallen from the ceiling');
   await app.shown.getByRole('button', { name: 'Search' }).click();
@@ -51,7 +51,7 @@ test('an access point takes the place of a broken one', async ({ app, page }) =>
   await expect(app.shown.getByText('TVAP1107')).toBeVisible();
 });
 
-test('a replacement that never comes up is told, also when its answer was lost, and can be replaced itself', async ({
+test("the user is told if a replacement doesn't start, even if the answer was lost, and can replace it again", async ({
   app,
   page,
   errors,
@@ -75,7 +75,7 @@ test('a replacement that never comes up is told, also when its answer was lost, 
   await expect(app.shown.getByRole('radio', { name: 'TVSW2201' })).toBeChecked();
 });
 
-test('without a router nothing is reachable, so the phone finds the new one', async ({ app, page }) => {
+test('if the router is down, the phone finds its replacement', async ({ app, page }) => {
   await openDevices({ app, page }, 'several', 'Winter Market');
   await beginToReplace({ app, page }, 'Router');
   await app.arrive('Replace my router');

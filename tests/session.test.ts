@@ -5,7 +5,7 @@ import { expect, test } from './app.ts';
 const systemError = 'Tovanel has encountered a system error.';
 const pollingPeriod = 10_000;
 
-test('a cloud that fails is told once, and what it said before stays', async ({ app, page }) => {
+test('a failure of the cloud shows one message, and the old data stays', async ({ app, page }) => {
   await page.clock.install();
   await app.signIn('several');
   await expect(app.shown.getByText('Warehouse')).toBeVisible();
@@ -27,7 +27,7 @@ test('a cloud that fails is told once, and what it said before stays', async ({ 
   await expect(message).toBeHidden();
 });
 
-test('the next user sees nothing of the last one, even while the cloud fails', async ({ app, page }) => {
+test('the next user sees no data of the previous one, even if the cloud fails', async ({ app, page }) => {
   await page.clock.install();
   await app.signIn('several');
   await expect(app.shown.getByText('Warehouse')).toBeVisible();
@@ -61,7 +61,7 @@ for (const [how, answer] of Object.entries({
   });
 }
 
-test('a cloud that refuses the new session at once is told, and the user can try again', async ({ app }) => {
+test('if the cloud refuses a new session, the user is told and can try again', async ({ app }) => {
   await app.order('several', { path: '^/api/sites$', status: 401 });
   await app.trySignIn('several', demoPassword);
   await expect(app.shown.getByRole('alert')).toHaveText(new RegExp(systemError));
@@ -69,7 +69,7 @@ test('a cloud that refuses the new session at once is told, and the user can try
   await app.arrive('My Sites');
 });
 
-test('a signed-in user gets into the app whatever call of its start the cloud refuses', async ({ app, page }) => {
+test('the app starts for a signed-in user, whichever of its first calls fails', async ({ app, page }) => {
   await app.signIn();
   await expect(page).toHaveURL(/\/home/);
   for (const path of ['/api/sites$', '/capabilities$']) {

@@ -18,7 +18,7 @@ test('a wrong password is refused', async ({ app, page }) => {
   await expect(page).toHaveURL('/login');
 });
 
-test('the eye of an empty password field answers the first tap', async ({ app, page }) => {
+test('the button that shows the password works at the first tap, even if the field is empty', async ({ app, page }) => {
   await page.goto('/');
   await app.shown.getByRole('button', { name: 'Sign in' }).tap();
   await app.shown.getByRole('button', { name: 'Show the text' }).tap();
@@ -40,7 +40,7 @@ test('an account with a second factor asks for its code', async ({ app, page }) 
   await expect(page).toHaveURL(/\/site\/.*\/home/);
 });
 
-test('a notification tapped while the sign-in page is open leads on after the sign-in', async ({ app, page }) => {
+test('a notification tapped on the sign-in page opens after the sign-in', async ({ app, page }) => {
   await page.goto('/');
   await app.shown.getByRole('button', { name: 'Sign in' }).click();
   await app.arrive('Sign in to Tovanel');
@@ -49,7 +49,7 @@ test('a notification tapped while the sign-in page is open leads on after the si
   await expect(page).toHaveURL('/site/office/alerts-list');
 });
 
-test('who leaves the page during the sign-in is not taken into the app', async ({ app, page }) => {
+test('leaving the sign-in page cancels the sign-in', async ({ app, page }) => {
   await page.route('http://sso.localhost:8101/**', () => 'no answer');
   await app.trySignIn('owner', demoPassword);
   const cancelled = page.waitForEvent('requestfailed');
@@ -59,7 +59,7 @@ test('who leaves the page during the sign-in is not taken into the app', async (
   await expect(app.shown.getByRole('button', { name: 'Sign in' })).toBeEnabled();
 });
 
-test('a code for the recovery address that nobody could be asked for is told', async ({ app, page }) => {
+test("if a code can't be sent to the recovery address, the user is told", async ({ app, page }) => {
   await page.clock.install();
   await page.route('**/mfa/lost', () => 'no answer');
   await app.trySignIn('mfa', demoPassword);

@@ -1,6 +1,6 @@
 import { expect, test } from './app.ts';
 
-test('the owner of one site sees at once how it is doing', async ({ app, page }) => {
+test('the owner of a single site sees its health at once', async ({ app, page }) => {
   await app.signIn('owner');
   await expect(page).toHaveURL('/site/office/home');
   await expect(app.shown.getByRole('button', { name: /Attention Required.*Riverside Office/s })).toBeVisible();
@@ -14,7 +14,10 @@ test('the owner of one site sees at once how it is doing', async ({ app, page })
   await expect(page).toHaveURL('/site/office/home');
 });
 
-test('several sites stand in a list, the worst first, and the menu leads back to it', async ({ app, page }) => {
+test('several sites are listed with the worst first, and the menu of a site leads back to the list', async ({
+  app,
+  page,
+}) => {
   await app.signIn('several');
   const sites = app.shown.getByRole('listitem');
   await expect(sites.first()).toContainText('Warehouse');
@@ -47,7 +50,7 @@ test('a site that a provider manages opens for its operators, not for its admini
   await expect(app.shown.getByRole('paragraph')).toHaveText('Managed by Northwind Networks');
 });
 
-test('only what the user looks at is polled', async ({ app, page }) => {
+test('only data on screen is polled', async ({ app, page }) => {
   await page.clock.install();
   await app.signIn('owner');
   await app.shown.getByRole('button', { name: 'connected clients' }).click();

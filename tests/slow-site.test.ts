@@ -2,10 +2,7 @@ import { expect, test } from './app.ts';
 
 const capabilities = (site: string) => `/sites/${site}/capabilities$`;
 
-test('the owner of a site that does not answer can do everything else, and gets into it once it does', async ({
-  app,
-  page,
-}) => {
+test("if the only site doesn't answer, the rest of the app works, and the site opens later", async ({ app, page }) => {
   await app.order('owner', { path: capabilities('office'), status: 500, times: 1000 });
   await app.signIn();
   const row = app.shown.getByRole('listitem').filter({ hasText: 'Riverside Office' });
@@ -19,7 +16,7 @@ test('the owner of a site that does not answer can do everything else, and gets 
   await expect(page).toHaveURL('/site/office/home');
 });
 
-test('an open site can be returned to while it does not answer', async ({ app, page }) => {
+test("the user can return to an open site while it doesn't answer", async ({ app, page }) => {
   await page.clock.install();
   await app.signIn();
   await app.shown.getByRole('button', { name: 'Account management' }).click();
@@ -32,7 +29,7 @@ test('an open site can be returned to while it does not answer', async ({ app, p
   await expect(page).toHaveURL('/site/office/home');
 });
 
-test('a site that does not answer keeps nobody from the others', async ({ app, page, errors }) => {
+test("other sites can be opened while one doesn't answer", async ({ app, page, errors }) => {
   await app.order('several', { path: capabilities('shop'), body: 'Bad gateway', status: 200, times: 1000 });
   await app.signIn('several');
   const row = app.shown.getByRole('listitem').filter({ hasText: 'Market Street Shop' });
@@ -43,14 +40,14 @@ test('a site that does not answer keeps nobody from the others', async ({ app, p
   errors.length = 0;
 });
 
-test('a notification for a site that does not answer leads to its page in the end', async ({ app, page }) => {
+test("a notification for a site that doesn't answer opens as soon as the site does", async ({ app, page }) => {
   await app.signIn('several');
   await app.order('several', { path: capabilities('shop'), delayInSeconds: 7 });
   await app.openFromOutside('/site/shop/alerts-list');
   await expect(page).toHaveURL('/site/shop/alerts-list');
 });
 
-test('a page that edits what it reads tries again after a failure, under the loading sign', async ({ app, page }) => {
+test("an editor page that couldn't read its data tries again", async ({ app, page }) => {
   await page.clock.install();
   await app.signIn();
   const loadingSign = app.shown.locator('app-loading-spinner').first();

@@ -105,11 +105,7 @@ test('members of a stack swap their roles, and one of them leaves', async ({ app
   await expect(member('Member')).toHaveCount(0);
 });
 
-test('a device is removed once its user has read what that means, also when the answer is lost', async ({
-  app,
-  page,
-  errors,
-}) => {
+test('a device is removed after a warning, even if the answer is lost', async ({ app, page, errors }) => {
   await openDevice({ app, page }, 'Archive');
   await chooseAction({ app, page }, 'Remove from inventory');
   await app.order('owner', { path: '/inventory/', method: 'DELETE', status: 400 });
@@ -130,7 +126,7 @@ test('a device is removed once its user has read what that means, also when the 
   await expect(app.shown.getByText('Archive')).toHaveCount(0);
 });
 
-test('who looks at a stack that is dissolved on another phone gets to the list', async ({ app, otherPhone }) => {
+test('when another phone dissolves the open stack, the list of devices opens', async ({ app, otherPhone }) => {
   await app.page.clock.install();
   for (const phone of [app, otherPhone]) {
     await phone.signIn();
@@ -150,7 +146,7 @@ test('who looks at a stack that is dissolved on another phone gets to the list',
   await expect(otherPhone.message, 'who did it knows').toBeHidden();
 });
 
-test('a member of a stack leaves it on the page of the stack only', async ({ app, page }) => {
+test('a member can be removed from a stack only on the page of the stack', async ({ app, page }) => {
   await app.signIn();
   await app.openFromOutside('/site/office/inventory/loop-protection');
   await app.shown.getByText('Server room top').first().click();

@@ -3,7 +3,10 @@ import { expect, test } from './app.ts';
 const cloud = 'http://localhost:8101/**';
 const health = 'http://localhost:8101/health';
 
-test('a cloud out of reach is told, and the app goes on by itself once it answers', async ({ page, app }) => {
+test("if the cloud can't be reached at the start, the user is told, and the app continues as soon as it can", async ({
+  page,
+  app,
+}) => {
   await page.clock.install();
   await app.signIn('several');
   await page.route(cloud, (route) => route.abort());
@@ -16,7 +19,7 @@ test('a cloud out of reach is told, and the app goes on by itself once it answer
   await app.passTimeUntil(message, 'hidden');
 });
 
-test('a notification tapped without a connection opens its page once there is one', async ({ page, app }) => {
+test('a notification tapped while offline opens its page as soon as the app is online', async ({ page, app }) => {
   await page.clock.install();
   await app.signIn();
   await page.route(cloud, (route) => route.abort());
@@ -28,7 +31,7 @@ test('a notification tapped without a connection opens its page once there is on
   await opened;
 });
 
-test('an outage shows what the cloud says of it, and the app goes on by itself after it', async ({ page, app }) => {
+test("during an outage the cloud's message is shown, and the app continues afterwards", async ({ page, app }) => {
   await page.clock.install();
   await app.signIn('several');
   await page.route(health, (route) =>
@@ -41,7 +44,7 @@ test('an outage shows what the cloud says of it, and the app goes on by itself a
   await app.passTimeUntil(app.shown.getByText('My Sites'));
 });
 
-test('an app that the cloud no longer serves asks for its update, also on the way back', async ({ page, app }) => {
+test('an unsupported version of the app asks for an update, also after going back', async ({ page, app }) => {
   await page.route('**/public/portalManager', (route) => route.fulfill({ json: { isApiSupported: false } }));
   await page.goto('/');
   await expect(app.shown.getByText('Mobile App Update')).toBeVisible();
@@ -52,7 +55,7 @@ test('an app that the cloud no longer serves asks for its update, also on the wa
   }
 });
 
-test('the app starts in the colours that it was left in', async ({ app, page }) => {
+test('the app starts with the theme that it had before', async ({ app, page }) => {
   await page.goto('/');
   await expect(page.locator('body')).toHaveClass(/dark-theme/);
   await app.signIn('several');
@@ -62,7 +65,7 @@ test('the app starts in the colours that it was left in', async ({ app, page }) 
   await expect(page.locator('body')).toHaveClass('light-theme');
 });
 
-test('the beginning of an address leads to the list of sites', async ({ page, app }) => {
+test('an incomplete address opens the list of sites', async ({ page, app }) => {
   await app.signIn('several');
   for (const path of ['/help', '/administration', '/site', '/site/shop/clients', '/site/shop/tabs']) {
     await app.openFromOutside('/account-management');

@@ -4,7 +4,7 @@ const inventory = '/site/office/inventory';
 const groundFloor = `${inventory}/device-details/office-device-5`;
 const firstFloor = `${inventory}/device-details/office-device-6`;
 
-test('ports get power until after midnight', async ({ app, page }) => {
+test('a power schedule can end after midnight', async ({ app, page }) => {
   await app.signIn();
   await app.openFromOutside('/site/office/tabs/inventory/device-list');
   const writes = collectWrites(page);
@@ -74,10 +74,7 @@ test('the power of a port and the schedule that it follows are saved with the po
   await expect(app.shown.getByRole('switch', { name: 'Use site power schedule' })).toBeChecked();
 });
 
-test('a port that was let follow the power schedule for a moment only has power all the time', async ({
-  app,
-  page,
-}) => {
+test('a port that is switched to the power schedule and back always has power', async ({ app, page }) => {
   await app.signIn();
   await app.openFromOutside(`${groundFloor}/ethernet-port/12/details`);
   await app.shown.getByRole('button', { name: 'More options' }).click();

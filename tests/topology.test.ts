@@ -7,7 +7,7 @@ async function openTopology(app: App, page: Page): Promise<void> {
   await expect(page).toHaveURL(/\/topology$/);
 }
 
-test('the map of the site leads to a device, to a switch of a stack and to clients', async ({ app, page }) => {
+test('the map of the site opens a device, a switch of a stack and the list of clients', async ({ app, page }) => {
   await app.signIn();
   await openTopology(app, page);
   const map = app.shown.getByRole('group', { name: 'Topology' });
@@ -30,7 +30,7 @@ test('the map of the site leads to a device, to a switch of a stack and to clien
   await expect(app.shown.getByText('Wired', { exact: true })).toBeVisible();
 });
 
-test('the map stays as the user has put it, also while the site is polled', async ({ app, page }) => {
+test('the map keeps its zoom and position while the site is polled', async ({ app, page }) => {
   await page.clock.install();
   await app.signIn();
   await openTopology(app, page);

@@ -43,7 +43,7 @@ test('a wired network is made with a range of addresses of its own', async ({ ap
   await expect(done).toBeHidden();
 });
 
-test('a network hands out addresses from the first range on that is typed, not because somebody looks', async ({
+test('a network assigns addresses only after a range was entered, not just because the page was opened', async ({
   app,
   page,
 }) => {
@@ -109,7 +109,7 @@ test('an address is reserved for a client of a wired network, changed and forgot
   await expect(app.shown.getByText('Telephone exchange')).toBeHidden();
 });
 
-test('an address is reserved from the page of each device, and none erases another one, however late the cloud', async ({
+test('addresses reserved from the pages of several devices are all kept, even if the cloud shows changes late', async ({
   app,
   otherPhone,
 }) => {
@@ -136,7 +136,7 @@ test('an address is reserved from the page of each device, and none erases anoth
   expect(writes[0].body).toMatchObject({ dhcpScope: { ipReservations: { length: 6 } } });
 });
 
-test('own DNS servers are used from the first one on', async ({ app, page }) => {
+test('custom DNS servers are saved as soon as there is one', async ({ app, page }) => {
   await app.signIn('owner');
   const writes = collectWrites(page);
   await app.openFromOutside('/site/office/inventory/dns-servers');

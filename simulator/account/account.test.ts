@@ -7,7 +7,7 @@ const cloud = new TestCloud();
 const emailsOf = (administration: Answer['body']) =>
   administration.accounts.map((account: { email: string }) => account.email);
 
-test('places on a site: invited, handed over, locked, taken away', async () => {
+test('access to a site is granted, accepted, transferred, locked and revoked', async () => {
   const owner = await cloud.signIn('owner+places@example.com');
   const path = 'sites/office/administration';
   const act = async (action: string, body: object) =>
@@ -48,7 +48,7 @@ test('places on a site: invited, handed over, locked, taken away', async () => {
   assert.deepEqual(emailsOf(await owner.get(path)), ['owner+places@example.com', 'operator+places@example.com']);
 });
 
-test('a provider takes over the chosen sites only', async () => {
+test('a provider gets only the chosen sites', async () => {
   const owner = await cloud.signIn('several+takeover@example.com');
   const request = await owner.get('mspTakeover');
   assert.equal((await owner.get('globalAlerts')).elements[0].id, request.alertId);
@@ -65,7 +65,7 @@ test('a provider takes over the chosen sites only', async () => {
   assert.equal((await owner.send('GET', 'mspTakeover')).status, 404);
 });
 
-test('health and alerts agree wherever a site shows them', async () => {
+test('all records show the same health and alerts of a site', async () => {
   const owner = await cloud.signIn('several+health@example.com');
   const { elements } = await owner.get('sites');
   const health = Object.fromEntries(elements.map((site: { id: string; health: string }) => [site.id, site.health]));
@@ -83,7 +83,7 @@ test('health and alerts agree wherever a site shows them', async () => {
   }
 });
 
-test('the account of its user', async () => {
+test('a user reads, changes and deletes the account', async () => {
   const user = await cloud.signIn('operator+self@example.com');
   const changed = await user.send('PUT', 'users', {
     notificationSettings: { watchlistEmailNotificationsEnabled: true },

@@ -12,7 +12,7 @@ async function named(who: SignedIn, name: string): Promise<Row> {
   return elements.find((each: Row) => each.name === name);
 }
 
-test('a blocked client is let go after a while, and comes back once it may', async () => {
+test('a blocked client goes offline after a while, and comes back when it is unblocked', async () => {
   const owner = await cloud.signIn('owner+block@example.com');
   const { id, macAddress } = await named(owner, 'Plotter');
   await owner.send('POST', `${office}/clientBlacklist`, { macAddress });
@@ -28,7 +28,7 @@ test('a blocked client is let go after a while, and comes back once it may', asy
   assert.equal((await named(owner, 'Plotter')).isBlacklisted, false);
 });
 
-test('a watched client is missed when it goes, but not while its access point restarts', async () => {
+test('an offline watched client raises an alert, but not while its access point restarts', async () => {
   const owner = await cloud.signIn('owner+watch@example.com');
   const { id, deviceId } = await named(owner, 'Lobby speaker');
   const { watchedClientsInProblemCount: before } = await owner.get(`${office}/systemHealth`);
@@ -54,7 +54,7 @@ test('a watched client is missed when it goes, but not while its access point re
   assert.equal(await problems(), 0);
 });
 
-test('a new name shows wherever the client does', async () => {
+test('all records show the new name of a client', async () => {
   const owner = await cloud.signIn('owner+rename@example.com');
   const { id } = await named(owner, 'File server');
   await owner.send('PUT', `${office}/clientDetails/${id}`, { kind: 'clientDetails', name: 'Ark' });
@@ -72,7 +72,7 @@ test('a new name shows wherever the client does', async () => {
   }
 });
 
-test('all figures of traffic come from the same clients, and a blocked category grows no more', async () => {
+test('all records show the same traffic, and a blocked category has no new traffic', async () => {
   const owner = await cloud.signIn('owner+usage@example.com');
   const ssid = 'Riverside Guest';
   const streaming = async () => {
@@ -142,7 +142,7 @@ test('unusual connections', async () => {
   assert.ok(await named(owner, 'Stock scanner'));
 });
 
-test('what a client hangs on is there under the same ids', async () => {
+test('the ids of devices and networks in the records of clients exist', async () => {
   const owner = await cloud.signIn('owner+ids@example.com');
   const devices: Row[] = (await owner.get(`${office}/inventory`)).elements;
   const networks: Row[] = (await owner.get(`${office}/wiredNetworks`)).elements;

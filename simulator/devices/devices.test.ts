@@ -15,7 +15,7 @@ async function devicesOf(user: SignedIn): Promise<Loose> {
 const portOf = (device: Loose, number: number): Loose =>
   device.ethernetPorts.find(({ portNumber }: Loose) => portNumber === number);
 
-test('what the app writes back of a device changes that alone', async () => {
+test('writing a device changes only that device', async () => {
   const owner = await cloud.signIn('owner+write@example.com');
   const { Reception: before } = await devicesOf(owner);
   const path = `${office}/inventory/${before.id}`;
@@ -50,7 +50,7 @@ test('what the app writes back of a device changes that alone', async () => {
   assert.ok(restarted.uptimeInSeconds < 60);
 });
 
-test('a port shows what is plugged in, and its power can be cycled', async () => {
+test('a port shows the connected client, and its power can be cycled', async () => {
   const owner = await cloud.signIn('owner+ports@example.com');
   const before = await devicesOf(owner);
   const ground = before['Ground floor'];
@@ -104,7 +104,7 @@ test('a link aggregation is made, named and dissolved; the networks follow the p
   assert.deepEqual(reset.trunkPorts, archive.trunkPorts);
 });
 
-test('an allow list blocks who is not on it', async () => {
+test('an allow list blocks all other clients', async () => {
   const owner = await cloud.signIn('owner+allow@example.com');
   const { 'First floor': device } = await devicesOf(owner);
   const path = `${office}/deviceDetails/${device.id}`;
@@ -129,7 +129,7 @@ test('an allow list blocks who is not on it', async () => {
   });
 });
 
-test('what hangs on a port that is switched off is lost until it is on again', async () => {
+test('devices behind a port go offline while the port is switched off', async () => {
   const owner = await cloud.signIn('owner+off@example.com');
   const { 'Ground floor': ground } = await devicesOf(owner);
   const states = async (userDeactivated: boolean) => {
@@ -158,7 +158,7 @@ test('an access point works on the bands of its networks, and not at all without
   assert.ok(!elements.some(({ deviceId }: Loose) => deviceId === weak.id));
 });
 
-test('a stack knows who may use its link aggregation, also who is away', async () => {
+test("the allow list of a stack's link aggregation contains offline clients, too", async () => {
   const user = await cloud.signIn('workshop+away@example.com');
   const [stack] = (await user.get('sites/bench/deviceStacks')).elements;
   const details = await user.get(`sites/bench/deviceDetails/${stack.activeConductorId}`);
@@ -168,7 +168,7 @@ test('a stack knows who may use its link aggregation, also who is away', async (
   assert.deepEqual(allowed, ['Drawings', 'SERVICE-LAPTOP']);
 });
 
-test('the bridges take their priorities from the base', async () => {
+test('the priorities of switches are calculated from the base priority', async () => {
   const owner = await cloud.signIn('owner+bridges@example.com');
   assert.equal((await owner.send('PUT', `${office}/spanningTree`, { stpBaseBridgePriority: 5000 })).status, 400);
   await owner.send('PUT', `${office}/spanningTree`, { useRstp: false, stpBaseBridgePriority: 4096 });

@@ -97,7 +97,7 @@ test('a switch joins the stack of the server room with its link aggregations, an
   assert.deepEqual(await alertTypes(), ['deviceDown']);
 });
 
-test('a stack loses the link aggregations that are too many', async () => {
+test('a stack drops link aggregations above its limit', async () => {
   const owner = await cloud.signIn('workshop+lags@example.com');
   const inventory = async (): Promise<Loose[]> => (await owner.get('sites/bench/inventory')).elements;
   const cabinet = (await inventory()).find(({ name }) => name === 'Patch cabinet')!;

@@ -42,7 +42,7 @@ for (const [email, site, clients, loops] of [
   });
 }
 
-test('a stack is wired otherwise than it should be until somebody says that this is right', async () => {
+test('the alert about the wiring of a stack is active until it is acknowledged', async () => {
   const user = await cloud.signIn('trouble+chain@example.com');
   const ofType = async (type: string) => {
     const { elements } = await user.get('sites/depot/alerts');

@@ -13,7 +13,7 @@ async function named(who: SignedIn, resource: string, name: string) {
   return elements.find((each: Row) => [each.name, each.networkName, each.wiredNetworkName].includes(name));
 }
 
-test('a wireless network lives in its wired network and survives it', async () => {
+test('a wireless network belongs to a wired network, and still exists after that was deleted', async () => {
   const owner = await cloud.signIn('owner+wireless@example.com');
   const template = await owner.get(`${office}/defaultNetworkSummary`);
   assert.equal(template.id, undefined);
@@ -45,7 +45,7 @@ test('a wireless network lives in its wired network and survives it', async () =
   assert.deepEqual([moved.wiredNetworkId, moved.preSharedKey], ['management', 'twelve monkeys']);
 });
 
-test('what a site needs once, and what it can have once', async () => {
+test('invalid changes of wired networks are refused, and change nothing', async () => {
   const owner = await cloud.signIn('owner+rules@example.com');
   const payments = await named(owner, 'wiredNetworks', 'Payments');
   const refused: [string, string, unknown?][] = [
@@ -62,7 +62,7 @@ test('what a site needs once, and what it can have once', async () => {
   assert.deepEqual(await named(owner, 'wiredNetworks', 'Payments'), payments);
 });
 
-test('a port and a network agree on whom the port serves', async () => {
+test('ports and networks show the same assignments', async () => {
   const owner = await cloud.signIn('owner+ports@example.com');
   const printer = await named(owner, 'clientSummary', 'Reception printer');
   const [{ portNumber }] = printer.connectedToPorts;
@@ -79,7 +79,7 @@ test('a port and a network agree on whom the port serves', async () => {
   assert.equal(ports.find((each: Row) => each.portNumber === portNumber).mapping, 'absent');
 });
 
-test('nobody is on a network outside its hours', async () => {
+test('a network has no clients outside its schedule', async () => {
   const owner = await cloud.signIn('owner+hours@example.com');
   const { currentTimeStr } = await owner.get(`${office}/timezone`);
   const inMinutes = (minutes: number) =>
@@ -125,7 +125,7 @@ test('a reserved address is the one that a client has', async () => {
   assert.deepEqual(subnets[0], { network: '172.30.1.0', netmask: '255.255.255.0' });
 });
 
-test('an allow list lets strangers in only while somebody looks for them', async () => {
+test('unknown clients can join a network with an allow list only during a search', async () => {
   const owner = await cloud.signIn('owner+allow@example.com');
   const list = `${office}/extendWirelessNetworkAllowList/things-wifi`;
   const isOnline = async () => (await named(owner, 'clientSummary', 'Visitor counter')) !== undefined;
@@ -154,7 +154,7 @@ test('an allow list lets strangers in only while somebody looks for them', async
   assert.equal(await named(owner, 'clientSummary', 'Canteen assistant'), undefined);
 });
 
-test('a service of one network is shared with the wired and wireless networks that want it', async () => {
+test('a service is shared with other wired and wireless networks', async () => {
   const owner = await cloud.signIn('owner+services@example.com');
   const { macAddress } = await named(owner, 'clientSummary', 'Lobby screen');
   const sharedWith = async (resource: string, name: string) => {
@@ -169,7 +169,7 @@ test('a service of one network is shared with the wired and wireless networks th
   assert.deepEqual(await sharedWith('wiredNetworks', 'Telephones'), []);
 });
 
-test('settings are given back as they were written', async () => {
+test('settings are read as they were written', async () => {
   const owner = await cloud.signIn('owner+settings@example.com');
   const server = { serverHost: 'radius.example', sharedSecret: 's3cret', timeout: 9, retryCount: 2, authPort: 1645 };
   const radiusServerPrimary = { ...server, accountingPort: 1646 };

@@ -18,7 +18,7 @@ async function find(user: SignedIn, siteConnectionType: string, detectedDevices:
   return (await user.send('POST', 'next/potentialSite?action=map', { detectedDevices, siteConnectionType })).body;
 }
 
-test('a new site is made of the devices that were found, and gives them back when it is deleted', async () => {
+test('a new site gets the devices that were found, and releases them when it is deleted', async () => {
   const owner = await cloud.signIn('new+setup@example.com');
   const errors: [string, string[], string | undefined][] = [
     ['private', ['tvap1001', 'tvsw2001'], undefined],
@@ -68,7 +68,7 @@ async function heardBy(email: string): Promise<object[]> {
   return elements.map(({ deviceId, rssi }: Named) => ({ bleMacAddress: deviceId, bleRssi: rssi }));
 }
 
-test('what a phone hears makes a site for each place, the fitting ones first', async () => {
+test('devices found by Bluetooth are proposed as one site for each place, suitable ones first', async () => {
   const searchAs = async (email: string) => {
     const user = await cloud.signIn(email);
     const detected = await heardBy(email);
@@ -95,7 +95,7 @@ test('what a phone hears makes a site for each place, the fitting ones first', a
   }
 });
 
-test('new devices show up while the site is open for them, and join', async () => {
+test('new devices are found during a search by the site, and can be added', async () => {
   const owner = await cloud.signIn('owner+extend@example.com');
   const path = `${office}/extendNetwork`;
   const open = { kind: 'extendNetwork', extendNetworkEnabled: true, isExtendNetworkOutdoorMesh: false };
@@ -138,7 +138,7 @@ test('new devices show up while the site is open for them, and join', async () =
   assert.equal(byName(await owner.get(`${office}/inventory`))[device.serialNumber].operationalState, 'active');
 });
 
-test('a device that a phone has found is mapped onto the site', async () => {
+test('the cloud tells whether a device found by a phone can be added to the site', async () => {
   const owner = await cloud.signIn('owner+map@example.com');
   const detectedDeviceList = typed('tvap1002', 'tvgw3001', 'nobody');
   const { body } = await owner.send('POST', `${office}/extendNetwork?action=map`, { detectedDeviceList });
@@ -149,7 +149,7 @@ test('a device that a phone has found is mapped onto the site', async () => {
   );
 });
 
-test('a new device takes the place of an old one', async () => {
+test('a device is replaced', async () => {
   const owner = await cloud.signIn('owner+replace@example.com');
   const before = byName(await owner.get(`${office}/inventory`));
   const old = before['Ground floor'];
@@ -206,7 +206,7 @@ test('a new device takes the place of an old one', async () => {
   assert.deepEqual([router.serialNumber, router.deviceRole], ['TVGW3001', 'gateway']);
 });
 
-test('a broken device joins and never comes up; a new router brings back what hung on the old one', async () => {
+test('a broken device never starts after it was added; replacing the router brings the other devices back', async () => {
   const owner = await cloud.signIn('several+broken@example.com');
   const market = 'sites/market';
   const devices = async () => byName(await owner.get(`${market}/inventory`));

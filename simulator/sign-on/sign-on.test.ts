@@ -58,7 +58,7 @@ test('one-time passwords are those of RFC 6238', () => {
   );
 });
 
-test('who may not sign in learns why', async () => {
+test('a refused sign-in gives the reason', async () => {
   const refusals: [string, string, RegExp][] = [
     ['owner@example.com', 'Wrong123!x', /user name or password/],
     ['nobody@example.com', password, /user name or password/],
@@ -75,7 +75,7 @@ test('who may not sign in learns why', async () => {
   }
 });
 
-test('a code works once, for the client, address and verifier it was made for', async () => {
+test('a code can be used once, with the right client, address and verifier', async () => {
   const session = (await validate('owner+pkce@example.com')).body.access_token;
   const changes: Record<string, string>[] = [
     { code_verifier: 'x'.repeat(75) },
@@ -96,7 +96,7 @@ test('a code works once, for the client, address and verifier it was made for', 
   assert.equal((await authorize('no session')).get('error'), 'access_denied');
 });
 
-test('an access token runs out, a refresh token lasts until it is revoked', async () => {
+test('an access token expires, a refresh token is valid until it is revoked', async () => {
   const account = 'owner+expiry@example.com';
   await cloud.send('POST', 'simulator/access-token-lifetime', { account, seconds: 1 });
   const owner = await cloud.signIn(account);
@@ -147,7 +147,7 @@ test('two-factor authentication: enrol, sign in with a code, lose the phone, swi
   assert.equal((await validate(username)).status, 200);
 });
 
-test('sign-up: confirmed by e-mail, refused for weak passwords, taken addresses and strangers', async () => {
+test('sign-up: confirmed by e-mail, refused for weak passwords, existing addresses and other apps', async () => {
   const userName = 'fresh+signup@example.com';
   const headers = await administrativeToken();
   const signUp = (change: object = {}, sent = headers) =>
@@ -168,7 +168,7 @@ test('sign-up: confirmed by e-mail, refused for weak passwords, taken addresses 
   assert.deepEqual((await user.get('sites')).elements, []);
 });
 
-test('a changed password', async () => {
+test('a password is changed and reset', async () => {
   const mail = 'owner+password@example.com';
   const change = async (oldPassword: string, newPassword: string) =>
     (await cloud.send('POST', 'ezu/api/v1/change_password', { mail, oldPassword, newPassword })).body;

@@ -5,7 +5,7 @@ import { localTime, momentOf, nextWeekly } from './state/local-time.ts';
 
 const cloud = new TestCloud();
 
-test('the weekly time follows the clocks of the site', () => {
+test('the weekly time is in the time zone of the site', () => {
   const zone = 'Europe/Paris';
   const saturdayNight = momentOf('2026-03-28T23:30:00', zone);
   const sunday = nextWeekly(saturdayNight, 'sunday', '03:30', zone);
@@ -14,7 +14,7 @@ test('the weekly time follows the clocks of the site', () => {
   assert.equal(localTime(nextWeekly(sunday, 'sunday', '03:30', zone), zone), '2026-04-05T03:30:00');
 });
 
-test('an update runs through its states while the site shows it, and leaves out what is offline', async () => {
+test('an update goes through all states, and skips offline devices', async () => {
   const owner = await cloud.signIn('several+update@example.com');
   const start = (site: string) => owner.send('POST', `sites/${site}/maintenance?action=updateSoftwareNow`, {});
   assert.equal((await start('shop')).status, 400, 'nothing to install');

@@ -4,7 +4,7 @@ import { TestCloud } from '../test-client.ts';
 
 const cloud = new TestCloud();
 
-test('the time zone of a site changes for everybody on it, and only in that world', async () => {
+test('a new time zone applies to all users of the site, but only in their world', async () => {
   const owner = await cloud.signIn('owner+zone@example.com');
   const operator = await cloud.signIn('operator+zone@example.com');
   const stranger = await cloud.signIn('owner@example.com');

@@ -23,7 +23,7 @@ describe('the account of the user', () => {
     users = TestBed.inject(UsersDataSource);
   });
 
-  it('is changed in parts and answered whole', () => {
+  it('writes only the given members, and gets the whole account', () => {
     const { sent, answer } = exchange(users.update({ recoveryEmail: 'me@example.com' }), record);
     expect(sent).toEqual(['PUT', 'users', { recoveryEmail: 'me@example.com' }]);
     expect(answer?.countryCode).toBe(CountryCode.fromId('CA'));

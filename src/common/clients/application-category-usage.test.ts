@@ -4,7 +4,7 @@ import { describe, expect, it } from 'vitest';
 import { ApplicationCategoryUsage } from './application-category-usage';
 
 describe('ApplicationCategoryUsage', () => {
-  it('tells where it is blocked', () => {
+  it('knows on which networks it is blocked', () => {
     const blocked = new Map([
       ['Office', true],
       ['Guests', true],
@@ -25,7 +25,7 @@ describe('ApplicationCategoryUsage', () => {
     expect(usage.getUsagePercent()).toBe(50);
   });
 
-  it('stands for nothing known and no traffic at all', () => {
+  it('can be empty, for unknown data and for no traffic', () => {
     const usage = new ApplicationCategoryUsage(undefined, 1, 1, 0);
     expect([usage.getId(), usage.getStatus(), usage.getUsagePercent()]).toEqual([
       'unknown',

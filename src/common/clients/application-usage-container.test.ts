@@ -32,13 +32,13 @@ describe('ApplicationUsageContainer', () => {
   });
   const idsOf = (list: { id: string }[]) => list.map(({ id }) => id);
 
-  it('puts categories last that are blocked everywhere, or on the network that is looked at', () => {
+  it('sorts blocked categories last', () => {
     expect(idsOf(usage.getApplicationUsageSortedListAllNetworks())).toEqual(['wired', 'streaming', 'web', 'gaming']);
     expect(idsOf(usage.getApplicationUsageSortedList('Guests'))).toEqual(['web', 'streaming', 'gaming']);
     expect(idsOf(usage.getApplicationUsageSortedList('Staff'))).toEqual(['streaming', 'web', 'gaming']);
   });
 
-  it('has an order of its own for the categories', () => {
+  it('can sort the categories alphabetically', () => {
     expect(idsOf(usage.getApplicationAlphabeticalSortedListAllNetworks())).toEqual([
       'gaming',
       'streaming',
@@ -75,7 +75,7 @@ describe('ApplicationUsageContainer', () => {
     expect(withOdd.getTotalDataTransferredAllNetworks().getValueInBytes()).toBe(10);
   });
 
-  it('tells a site whose traffic is all wired', () => {
+  it('knows whether all traffic of a site is wired', () => {
     const ofElements = (...elements: NetworkCategoryUsageData[]) => new ApplicationUsageContainer({ elements });
     const wired = element('wired', null, 1);
     expect(

@@ -44,7 +44,7 @@ describe('data sources of applications', () => {
     expect(answer?.getAsClientTrafficUsage().map(({ clientName }) => clientName)).toEqual(['Xbox']);
   });
 
-  it('write how much is looked at, and show what holds after a failure', () => {
+  it('write the level of visibility, and read it again after a failure', () => {
     const http = TestBed.inject(HttpTestingController);
     const url = 'http://localhost:8101/api/sites/s/applicationCategoryUsageConfiguration';
     const config = TestBed.inject(ApplicationsConfigDataSource);

@@ -24,7 +24,7 @@ describe('DeviceDetails', () => {
     allowListByTrunkNumber: { 1: { id: 'y' } },
   });
 
-  it('tells who is seen at a port, and who of them is blocked', () => {
+  it('lists the clients at a port, and which of them are blocked', () => {
     const seenAt = (at: EthernetPort | TrunkPort) =>
       details.getPortToForwardingTableMap(at).map(({ name, isBlocked, isKnown }) => [name, isBlocked, isKnown]);
     expect(seenAt(port(1))).toEqual([
@@ -35,7 +35,7 @@ describe('DeviceDetails', () => {
     expect(seenAt(trunk)).toEqual([['Attic', false, true]]);
   });
 
-  it('adds the allowed devices that are away to the tables', () => {
+  it('adds offline allowed devices to the tables', () => {
     const tables = DeviceDetails.getForwardingTableMap([{ portNumber: 1, macAddress: 'CC', name: 'Attic' }], {});
     const allowed = {
       1: [

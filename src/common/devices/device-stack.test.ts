@@ -25,7 +25,7 @@ const stackOf = (data: Partial<DeviceStackData>) =>
   });
 
 describe('DeviceStack', () => {
-  it('takes from its conductor what its own record leaves out', () => {
+  it('takes missing members from its conductor', () => {
     const stack = stackOf({ activeConductorId: 'backup' });
     expect([stack.id, stack.serialNumber, stack.name]).toEqual(['s', 'CN-backup', 'Stack (CN-backup)']);
     expect(stackOf({}).activeConductor.id).toBe('conductor');
@@ -51,7 +51,7 @@ describe('DeviceStack', () => {
     });
   });
 
-  it('keeps members and roles that it knows nothing of', () => {
+  it('keeps unknown members and roles', () => {
     const others = [{ deviceId: 'new', deviceStackRole: 'witness' as never }];
     const deviceStackMembers = [member('conductor'), ...others];
     expect(stackOf({ deviceStackMembers }).clone().prepareData().deviceStackMembers).toEqual([
@@ -69,7 +69,7 @@ describe('DeviceStack', () => {
     ]);
   });
 
-  it('marks the members that an alert names, once', () => {
+  it('adds an alert once to the members that it is about', () => {
     const alert: AlertData = {
       id: 'a',
       type: 'stackMemberDown',
@@ -83,7 +83,7 @@ describe('DeviceStack', () => {
     expect(stack.memberList.map(({ device }) => device.getProblems().length)).toEqual([0, 1, 1]);
   });
 
-  it('is left out of the list while its conductor is not known', () => {
+  it('is left out of the list if its conductor is unknown', () => {
     const elements = [
       { id: 'odd', deviceStackMembers: [{ ...member('conductor'), device: undefined }] },
       { id: 'good', deviceStackMembers: [member('conductor')] },
@@ -95,7 +95,7 @@ describe('DeviceStack', () => {
 describe('DeviceContainer', () => {
   const idsOf = (devices: { id: string }[]) => devices.map(({ id }) => id);
 
-  it('lists what is down first, then what has changed last', () => {
+  it('lists devices that are down first, then those whose state changed last', () => {
     const devices = new DeviceContainer({
       elements: [
         { id: 'long up', status: 'up', uptimeInSeconds: 86_400 },
@@ -123,7 +123,7 @@ describe('DeviceContainer', () => {
     ]);
   });
 
-  it('leaves out as little as it can when something is odd', () => {
+  it('keeps all records that can be read if one is faulty', () => {
     const device: DeviceData = {
       id: 'd',
       activeAlerts: [{ id: 'a', type: 'poePseFault', severity: 'major' }],
@@ -145,7 +145,7 @@ describe('DeviceContainer', () => {
     expect(lists.map(({ length }) => length)).toEqual([1, 1, 1, 1, 1]);
   });
 
-  it('takes a single device for a list of one', () => {
+  it('accepts a single device instead of a list', () => {
     expect(new DeviceContainer({ id: 'd' }).deviceCount).toBe(1);
     expect(new DeviceContainer({}).deviceCount).toBe(0);
   });

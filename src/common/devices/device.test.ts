@@ -13,7 +13,7 @@ beforeAll(() => translateForTests());
 const device = (data: DeviceData) => new Device({ id: 'd', serialNumber: 'CN1', ...data });
 
 describe('Device', () => {
-  it('sends everything back when it is renamed', () => {
+  it('writes its whole record when it is renamed', () => {
     const accessPoint = device({
       name: 'CN1',
       model: 'OSSALIN',
@@ -96,7 +96,7 @@ describe('Device', () => {
     });
   });
 
-  it('keeps in a clone what was changed, and what it does not write', () => {
+  it("clones changed members, and those that aren't written", () => {
     const held = device({
       name: 'CN1',
       capabilities: { switching: true },
@@ -122,7 +122,7 @@ describe('Device', () => {
     expect(device({ deviceRole: 'gateway' }).prepareData()).not.toHaveProperty('managementIpAddress');
   });
 
-  it('guesses what a record leaves out', () => {
+  it('has defaults for missing members', () => {
     expect(device({ model: 'CORVANE' }).deviceType).toBe(DeviceType.ACCESS_POINT);
     expect(device({ model: 'CORVANE' }).type).toBeUndefined();
     expect(device({ model: 'pellux', deviceType: 'gateway' }).model).toBe(DeviceModel.ORLEMO);
@@ -135,7 +135,7 @@ describe('Device', () => {
     ]);
   });
 
-  it('offers the radios that have channels to use', () => {
+  it('has only radios with usable channels', () => {
     const channels = (...numbers: number[]) => ({
       radioManagementBand: { drtAvailableChannels: [{ channelWidth: '20mhz' as const, channels: numbers }] },
     });

@@ -89,14 +89,14 @@ describe('AlertFormatterService', () => {
       ...data,
     });
 
-  it('fills in the names of what an alert concerns', () => {
+  it('fills the names of devices and clients into the texts of alerts', () => {
     const formatter = TestBed.inject(AlertFormatterService);
     expect(formatter.getTitle(alert({}, device('Cellar')))).toBe('Office: Cellar (Backup) is offline');
     expect(formatter.getTitle(alert({}))).toBe('Office:  () is offline');
     expect(formatter.getTitle(undefined)).toBe('');
   });
 
-  it('tells for each device of a stack when it was concerned', () => {
+  it('lists the time of an alert for each device of a stack', () => {
     const formatter = TestBed.inject(AlertFormatterService);
     const beginningsOf = (about: Alert) => formatter.getRaisedTimeRows(about).map(({ before }) => before);
     expect(beginningsOf(alert({}, device('Cellar'), device('Attic')))).toEqual([

@@ -36,7 +36,7 @@ describe('devices and stacks of a site', () => {
     vi.useRealTimers();
   });
 
-  it('sends commands to the device or stack that they are meant for', () => {
+  it('sends commands to the right device or stack', () => {
     const stacks = TestBed.inject(DeviceStackDataSource);
     const expectCommand = (method: string, path: string, body: unknown) => {
       const call = http.expectOne({ method, url: siteUrl + path });
@@ -57,7 +57,7 @@ describe('devices and stacks of a site', () => {
     expectCommand('DELETE', '/deviceStacks/s?action=switch-to-locally-managed', null);
   });
 
-  it('hands on the roles of a stack as a whole, so that nobody has the role of another', () => {
+  it('writes all roles of a stack together, so that no two members get the same one', () => {
     const stackWith = (...roles: ApiDeviceStackRole[]) => {
       const deviceStackMembers = roles.map((deviceStackRole, index) => {
         const deviceId = `${index}`;
@@ -78,19 +78,24 @@ describe('devices and stacks of a site', () => {
   it.each([
     ['rebooting', 'answered'],
     ['active', 'failed'],
-  ])('learns from a device that is %s how a restart without an answer has ended', (operationalState, outcome) => {
-    const outcomes: string[] = [];
-    inventory.reboot({ id: 'd' }).subscribe({
-      next: () => outcomes.push('answered'),
-      error: () => outcomes.push('failed'),
-    });
-    http.expectOne(`${siteUrl}/inventory/d?action=reboot`).flush(null, { status: 504, statusText: 'Gateway Timeout' });
-    for (let seconds = 0; seconds < 10; seconds++) {
-      http.match(`${siteUrl}/inventory`).forEach((read) => read.flush({ elements: [{ id: 'd', operationalState }] }));
-      vi.advanceTimersByTime(1000);
-    }
-    expect(outcomes).toEqual([outcome]);
-  });
+  ])(
+    'finds out by a device that is %s whether a restart without an answer has succeeded',
+    (operationalState, outcome) => {
+      const outcomes: string[] = [];
+      inventory.reboot({ id: 'd' }).subscribe({
+        next: () => outcomes.push('answered'),
+        error: () => outcomes.push('failed'),
+      });
+      http
+        .expectOne(`${siteUrl}/inventory/d?action=reboot`)
+        .flush(null, { status: 504, statusText: 'Gateway Timeout' });
+      for (let seconds = 0; seconds < 10; seconds++) {
+        http.match(`${siteUrl}/inventory`).forEach((read) => read.flush({ elements: [{ id: 'd', operationalState }] }));
+        vi.advanceTimersByTime(1000);
+      }
+      expect(outcomes).toEqual([outcome]);
+    },
+  );
 
   it('waits until all new devices have started', () => {
     const found = vi.fn();
@@ -108,7 +113,7 @@ describe('devices and stacks of a site', () => {
     expect(found).toHaveBeenCalledOnce();
   });
 
-  it('gives up after the time that it was given, which begins anew when the user comes back to the app', () => {
+  it('fails after the given time, which starts again when the app comes back to the foreground', () => {
     const failed = vi.fn();
     inventory.pollDeviceByMac('AA', 4000).subscribe({ error: failed });
     vi.advanceTimersByTime(3000);

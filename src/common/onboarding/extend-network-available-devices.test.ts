@@ -10,7 +10,7 @@ const candidate = (serialNumber: string, more: Partial<AvailableDeviceData> = {}
   ...more,
 });
 
-it('offers the devices that fit, and tells why others fit partly or not', () => {
+it("lists compatible devices, and the reasons why others aren't", () => {
   const candidates = new ExtendNetworkAvailableDevices({
     availableDevices: [
       candidate('b2', {
@@ -37,7 +37,7 @@ it('offers the devices that fit, and tells why others fit partly or not', () => 
   ]);
 });
 
-it('looks for new devices only to replace an access point, and only once', () => {
+it('starts a search only to replace an access point, and only if none is running', () => {
   const accessPoint = new Device({ id: 'ap', capabilities: { wireless: true } });
   const networkSwitch = new Device({ id: 'switch', capabilities: { switching: true } });
   const closed = new ExtendNetworkAvailableDevices({});

@@ -56,7 +56,7 @@ describe('NewSiteService', () => {
     expect(await create(before, after)).toBe(end);
   });
 
-  it('finds the site of an earlier try that it had given up, also when the name was changed since', async () => {
+  it('finds the site of an earlier attempt, even if the name was changed afterwards', async () => {
     cloud.records['initialSetup'] = 504;
     expect(await create([site('old')], [site('old')])).toBe('failed');
     cloud.records['initialSetup'] = 400;

@@ -22,7 +22,7 @@ beforeEach(() => {
 });
 
 describe('what the cloud makes of found devices', () => {
-  it('holds the sites that they can form, and why others are left out', () => {
+  it('contains the possible sites, and the reasons why devices are ignored', () => {
     const { potentialSites, ignoredDevices } = new PotentialSiteContainer({
       potentialSites: [
         {

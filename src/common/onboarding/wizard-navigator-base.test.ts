@@ -52,7 +52,7 @@ beforeEach(() => {
   flow.init('first');
 });
 
-it('leads from the first page to the last', async () => {
+it('opens all pages from the first to the last', async () => {
   for (let step = 0; step < 5; step++) {
     await flow.nextStep();
   }
@@ -67,7 +67,7 @@ it('leads from the first page to the last', async () => {
   expect(flow.opened.slice(4)).toEqual(['back /first']);
 });
 
-it('passes over pages that are skipped or refused, and leaves the page that was left in the way of its own', async () => {
+it("skips pages that aren't needed, and opens each page with the options of the previous one", async () => {
   flow.refused.add('/second');
   flow.skipped.add('third');
   await flow.nextStep();
@@ -75,7 +75,7 @@ it('passes over pages that are skipped or refused, and leaves the page that was 
   expect(flow.currentStep?.step).toBe('fourth');
 });
 
-it('goes on from the same page when the user went elsewhere meanwhile, and came back', async () => {
+it('continues from the same page if the user went to another page meanwhile', async () => {
   flow.overtaken.add('/second');
   await flow.nextStep();
   await flow.nextStep();
@@ -87,7 +87,7 @@ it('ignores a second tap while the next page is on its way', async () => {
   expect(flow.opened).toEqual(['forward /second']);
 });
 
-it('begins anew with fresh data and one copy of each step', () => {
+it('starts again with new data, and with each step once', () => {
   const { cacheData } = flow;
   flow.init('first');
   expect(flow.cacheData).not.toBe(cacheData);

@@ -67,7 +67,7 @@ describe('EthernetPort', () => {
     expect(create({ poePriority: 'high' }).prepareData()).not.toHaveProperty('poePriority');
   });
 
-  it('leaves alone what it does not know', () => {
+  it('writes unknown values back unchanged', () => {
     const unknown = {
       accessControlEnabled: true,
       portControlType: 'certificate' as never,
@@ -79,7 +79,7 @@ describe('EthernetPort', () => {
     expect(create(unknown).clone().prepareData()).toMatchObject(written);
   });
 
-  it('keeps in a clone what was changed and what was taken away', () => {
+  it('clones changed and removed members', () => {
     const port = create({
       customMappingUntaggedWiredNetworkId: 'office',
       customMappingTaggedWiredNetworkIds: ['a', 'b'],
@@ -139,7 +139,7 @@ describe('EthernetPort', () => {
     expect([info.icon, info.description.split('.').at(-1)]).toEqual([icon, description]);
   });
 
-  it('tells the power as far as it is known', () => {
+  it('describes the known parts of the power', () => {
     const describe = (data: Partial<EthernetPortData>) =>
       create({ isProvidingPower: true, ...data }).getPortIconDescriptionInfo().description;
     const powers = { powerProvidedInMilliwatts: 15_400, powerRequestedInMilliwatts: 30_000 };

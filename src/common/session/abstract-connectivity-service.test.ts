@@ -87,7 +87,7 @@ describe('AbstractConnectivityService', () => {
     vi.useRealTimers();
   });
 
-  it('tells that the cloud is out of reach, looks for it in the foreground, and takes its message back', () => {
+  it("shows a message while the cloud can't be reached, and checks it while the app is in the foreground", () => {
     report('HOST_UNREACHABLE');
     report('HOST_UNREACHABLE');
     lose();
@@ -105,7 +105,7 @@ describe('AbstractConnectivityService', () => {
     vi.advanceTimersByTime(25_000);
   });
 
-  it('tells it again after other messages, as long as the cloud is out of reach', () => {
+  it("shows the message again after others, as long as the cloud can't be reached", () => {
     report('HOST_UNREACHABLE');
     lose();
     report('UPDATE_FAILED');
@@ -118,7 +118,7 @@ describe('AbstractConnectivityService', () => {
     expect(screen.shown.slice(4)).toEqual(['global-common-errors.update-failed', 'hidden']);
   });
 
-  it('opens the page of an outage, which no message contradicts', async () => {
+  it('opens a page about an outage, and shows no other message there', async () => {
     report('SERVER_ERROR');
     answer('maintenance');
     report('SERVER_ERROR');
@@ -133,7 +133,7 @@ describe('AbstractConnectivityService', () => {
     expect(connectivity.isOffline()).toBe(false);
   });
 
-  it('shows endless server errors once, until the user closes the message', () => {
+  it('shows one message for repeated server errors, until the user closes it', () => {
     for (let poll = 0; poll < 5; poll++) {
       report('SERVER_ERROR');
       answer('ok');
@@ -144,7 +144,7 @@ describe('AbstractConnectivityService', () => {
     expect(screen.shown).toEqual([systemError, 'hidden', systemError]);
   });
 
-  it('answers every kind of failure', () => {
+  it('reacts to every kind of failure', () => {
     report('UNAUTHORIZED');
     report('FORBIDDEN');
     expect(connectivity.opened).toEqual(['/site-list', '/login']);

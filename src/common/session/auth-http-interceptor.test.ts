@@ -53,7 +53,7 @@ describe('AuthHttpInterceptor', () => {
     expect(failed).toHaveBeenCalledWith(expect.any(TimeoutError));
   });
 
-  it('sends a change once at a time: who asks for it again gets nothing, once it is over', () => {
+  it('sends equal writes only once at a time: the second one completes without an answer', () => {
     const url = 'http://localhost:8101/api/sites/s/lights';
     const switchTo = (lights: string) => {
       const told: string[] = [];
@@ -79,7 +79,7 @@ describe('AuthHttpInterceptor', () => {
     expect(http.match(url)).toHaveLength(1);
   });
 
-  it('does not count the wait for a token', () => {
+  it('starts the time limit only when there is a token', () => {
     security.getAccessToken.mockReturnValueOnce(NEVER);
     const failed = vi.fn();
     client.get('http://localhost:8101/api/sites').subscribe({ error: failed });

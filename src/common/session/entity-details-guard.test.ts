@@ -48,7 +48,7 @@ describe('EntityDetailsGuard', () => {
     return verdicts;
   }
 
-  it('selects what is known without asking, then keeps it up to date until it is left', () => {
+  it('selects a known entity without a call, and updates it until the page is left', () => {
     TestBed.inject(SiteDataSource).getOnce().subscribe();
     answer({ id: 'a' }, { id: 'b', name: 'old' });
     expect(open('b')).toEqual([true]);
@@ -66,7 +66,7 @@ describe('EntityDetailsGuard', () => {
     http.expectNone(url);
   });
 
-  it('leaves the page when the entity has gone, once', () => {
+  it('leaves the page once when the entity no longer exists', () => {
     const verdict = open('a');
     answer({ id: 'a' });
     expect(verdict).toEqual([true]);
@@ -80,7 +80,7 @@ describe('EntityDetailsGuard', () => {
   it.each([
     ['is not in the list', () => answer({ id: 'b' })],
     ['cannot be read', () => http.expectOne(url).flush(null, { status: 404, statusText: 'no' })],
-  ])('stays closed when the entity %s', (_, reply) => {
+  ])("doesn't open the page if the entity %s", (_, reply) => {
     const verdict = open('a');
     reply();
     expect(verdict).toEqual([false]);

@@ -12,7 +12,7 @@ function open(change: Omit<Change, 'siteId' | 'id'>) {
   return { changes, write };
 }
 
-it('shows a change in replies that are from before it, with all that only replies hold', () => {
+it('merges a change into older replies, and keeps their other members', () => {
   const reply = (name: string, speed: number) => ({
     elements: [{ id: 'a', name: 'Hall', status: 'up', ports: [{ portNumber: 1, name, speed }, { portNumber: 2 }] }],
   });
@@ -29,7 +29,7 @@ it('shows a change in replies that are from before it, with all that only replie
   expect(changes.showIn(reply('', 100), { siteId: 'cabin', isPart: false })).toEqual(reply('', 100));
 });
 
-it('takes the answer for what was written: members may be written by one name and read by another', () => {
+it('shows the answer to a write, since members can have other names in replies than in writes', () => {
   const stored = { id: 'a', name: 'Stack', routerDeviceId: 'a' };
   const answer = { id: 'a', name: 'Stack', routerDeviceId: null };
   const { changes, write } = open({ after: { id: 'a', isRouter: false }, stored, answer });
@@ -77,7 +77,7 @@ it('closes a change that a reply shows, though times and counters have gone on; 
   expect(changes.showIn(reply('Foyer', 4), home)).toEqual(reply('Foyer', 4));
 });
 
-it('drops a change that is refused, and closes one that a reply shows', () => {
+it('drops a refused change, and closes one that a reply shows', () => {
   const refused = open({ after: { name: 'Foyer' } });
   refused.write.error(new Error('400'));
   const shown = open({ after: { name: 'Foyer' } });

@@ -80,11 +80,11 @@ it.each<[string, () => Observable<unknown>, object, object]>([
     { updateScheduleDateTime: '2026-03-09T08:00:00Z' },
   ],
   ['an update that has not begun', () => get(MaintenanceDataSource).updateSoftwareNow(), {}, { state: 'rebooting' }],
-])('a refusal is told unless exactly what was asked for is there: %s', (_case, command, similar, exact) => {
+])('a refusal is shown unless the cloud has exactly the requested result: %s', (_case, command, similar, exact) => {
   expect([endOf(command(), 400, similar), endOf(command(), 400, exact)]).toEqual(['failed', 'done']);
 });
 
-it('a takeover request that is gone has got this answer only if nothing was refused', () => {
+it('if a takeover request no longer exists, the answer to it counts as sent, unless the cloud has refused it', () => {
   const accept = () => get(MspTakeoverDataSource).acceptMspTakeoverRequest(['s']);
   expect([endOf(accept(), 404, null), endOf(accept(), 504, null)]).toEqual(['failed', 'done']);
 });

@@ -115,7 +115,7 @@ describe('RestDataSource', () => {
   const fail = (status: number, request: TestRequest = http.expectOne(lampsOf('home'))) =>
     request.flush(null, { status, statusText: 'no' });
 
-  it('tries again for the first answer, which is the last, until another site opens', () => {
+  it('getFirstAnswer reads until there is an answer or another site is selected', () => {
     const { heard } = listen(lamps.getFirstAnswer());
     for (const status of [500, 0, 404]) {
       fail(status);
@@ -134,7 +134,7 @@ describe('RestDataSource', () => {
     expect(heardElsewhere).toEqual(['done']);
   });
 
-  it('takes the answer to what was asked ahead, for the first read and not for long', () => {
+  it('uses the answer to an early call for the first read, but only for a short time', () => {
     const readsAhead = TestBed.inject(ReadsAhead);
     readsAhead.ask('/api/sites/home/lamps').subscribe();
     answer(1);
@@ -148,7 +148,7 @@ describe('RestDataSource', () => {
     expect(heardLater).toEqual([3, 'done']);
   });
 
-  it('asks again for what was asked ahead and has failed, or keeps silent', () => {
+  it("repeats an early call that has failed or isn't answered", () => {
     const readsAhead = TestBed.inject(ReadsAhead);
     readsAhead.ask('/api/sites/home/lamps').subscribe({ error: () => {} });
     fail(403);
@@ -163,7 +163,7 @@ describe('RestDataSource', () => {
   });
 
   describe('polling', () => {
-    it('reads once for all who watch, every 10 s, as long as somebody watches', () => {
+    it('reads every 10 s as long as there are subscribers, who share the reads', () => {
       const first = listen(lamps.getPeriodically());
       const second = listen(lamps.getPeriodicallyNonNull({}));
       answer(1);
@@ -187,7 +187,7 @@ describe('RestDataSource', () => {
       answer(3);
     });
 
-    it('begins with what was answered just now, and reads again 10 s after that', () => {
+    it('begins with an answer that has just arrived, and reads again 10 s after that', () => {
       listen(lamps.getOnce());
       answer(1);
       vi.advanceTimersByTime(2_000);
@@ -199,7 +199,7 @@ describe('RestDataSource', () => {
       expect(heard).toEqual([1, 2]);
     });
 
-    it('begins with a read all the same when a write may have changed what was answered just now', () => {
+    it('begins with a new read if there was a write after the last answer', () => {
       const account = TestBed.inject(AccountDataSource);
       const accountUrl = 'http://localhost:8101/api/account';
       listen(account.getOnce());
@@ -217,14 +217,14 @@ describe('RestDataSource', () => {
       answer(4);
     });
 
-    it('keeps paths and parameters apart', () => {
+    it('reads each path and each set of parameters separately', () => {
       listen(lamps.getPeriodicallyWithSubPath('a'));
       listen(lamps.getPeriodically({ subPath: 'a', params: { port: 5 } }));
       http.expectOne(`${lampsOf('home')}/a`);
       http.expectOne(`${lampsOf('home')}/a?port=5`);
     });
 
-    it('gives the old record again after a failure, and tells each failure', () => {
+    it('emits the old record again after a failure, and reports each failure', () => {
       const { heard } = listen(lamps.getPeriodicallyNonNull());
       answer(1);
       for (let poll = 0; poll < 10; poll++) {
@@ -235,7 +235,7 @@ describe('RestDataSource', () => {
       expect(issues).toEqual(Array(10).fill('SERVER_ERROR'));
     });
 
-    it('gives up a poll that has not answered when the next one is due, and keeps the old record however long', () => {
+    it('cancels a poll without an answer when the next one is due, and keeps the old record', () => {
       const { heard } = listen(lamps.getPeriodicallyNonNull());
       answer(1);
       vi.advanceTimersByTime(10_000);
@@ -250,7 +250,7 @@ describe('RestDataSource', () => {
       expect(heard.at(-1)).toBe(2);
     });
 
-    it('rests in the background and reads at once on return', () => {
+    it('pauses in the background, and reads at once afterwards', () => {
       const { heard } = listen(lamps.getPeriodically());
       answer(1);
       RestDataSource.appIsPaused.next(true);
@@ -261,7 +261,7 @@ describe('RestDataSource', () => {
       expect(heard).toEqual(['empty', 1, 'empty', 2]);
     });
 
-    it('rests while suspended and goes on with the next tick', () => {
+    it('pauses while it is suspended, and continues with the next period', () => {
       const { heard } = listen(lamps.getPeriodicallyNonNull());
       answer(1);
       lamps.suspendPeriodical();
@@ -275,7 +275,7 @@ describe('RestDataSource', () => {
       expect(heard).toEqual([1, 2]);
     });
 
-    it('reads at once on demand, with and without the old record', () => {
+    it('reads at once on forceRefresh, with and without clearing the old record', () => {
       const { heard } = listen(lamps.getPeriodically());
       answer(1);
       lamps.forceRefresh(false);
@@ -286,8 +286,8 @@ describe('RestDataSource', () => {
     });
   });
 
-  describe('what is kept', () => {
-    it('goes 60 s after its last value, when nobody polls', () => {
+  describe('the last known record', () => {
+    it("is cleared 60 s after it was read, if it isn't polled", () => {
       listen(lamps.getOnce());
       answer(1);
       const { heard } = listen(lamps.getLastKnownDataObservable());
@@ -297,7 +297,7 @@ describe('RestDataSource', () => {
       expect(heard).toEqual([1, 'empty']);
     });
 
-    it('never shows one site in another', () => {
+    it('is never used for another site', () => {
       const { heard } = listen(lamps.getPeriodically());
       answer(1);
       const other = listen(lamps.getOnce());
@@ -314,7 +314,7 @@ describe('RestDataSource', () => {
       expect(heard).toHaveLength(4);
     });
 
-    it('nor does what the last user has just written', () => {
+    it('is never merged with what the previous user has written', () => {
       const accountUrl = 'http://localhost:8101/api/account';
       const account = TestBed.inject(AccountDataSource);
       account.update({ count: 1 }).subscribe();
@@ -325,14 +325,14 @@ describe('RestDataSource', () => {
       expect(heard).toEqual([2, 'done']);
     });
 
-    it('gives up a read of a site that is left: it may have been deleted', () => {
+    it("isn't read any more after the site was left, since it may have been deleted", () => {
       listen(lamps.getPeriodically());
       const poll = http.expectOne(lampsOf('home'));
       sites.setSelected(undefined);
       expect(poll.cancelled).toBe(true);
     });
 
-    it('never reaches the next user, whatever the resource', () => {
+    it('is never shown to the next user', () => {
       const account = TestBed.inject(AccountDataSource);
       listen(account.getOnce());
       answer(1, 'http://localhost:8101/api/account');
@@ -350,7 +350,7 @@ describe('RestDataSource', () => {
   });
 
   describe('a single read', () => {
-    it('is tried again after time-outs only, every 2 s', () => {
+    it('is repeated only after timeouts, every 2 s', () => {
       const { heard } = listen(lamps.getOnce());
       for (let attempt = 0; attempt < 3; attempt++) {
         fail(408);
@@ -363,7 +363,7 @@ describe('RestDataSource', () => {
       expect(issues).toEqual([]);
     });
 
-    it('gives up after 10 more tries', () => {
+    it('fails after 10 repetitions', () => {
       const { heard } = listen(lamps.getOnce());
       for (let attempt = 0; attempt < 11; attempt++) {
         fail(408);
@@ -393,13 +393,13 @@ describe('RestDataSource', () => {
       expect(issues).toEqual(told);
     });
 
-    it('leaves in the log what its caller does not learn', () => {
+    it("logs errors that the caller doesn't get", () => {
       listen(lamps.getOnce({ params: { key: 'secret' } }));
       fail(503, http.expectOne(`${lampsOf('home')}?key=secret`));
       expect(console.warn).toHaveBeenCalledWith('SERVER_ERROR: {"path":"/api/sites/home/lamps","status":503}');
     });
 
-    it('is held although a refresh came between', () => {
+    it('stores its answer even if there was a refresh meanwhile', () => {
       const { heard } = listen(lamps.getLastKnownDataObservable());
       vi.advanceTimersByTime(0);
       listen(lamps.getOnce());
@@ -408,7 +408,7 @@ describe('RestDataSource', () => {
       expect(heard).toEqual(['empty', 1]);
     });
 
-    it('also reaches those who watch', () => {
+    it('also emits to the subscribers of getPeriodically', () => {
       const { heard } = listen(lamps.getPeriodicallyNonNull());
       answer(1);
       listen(lamps.getOnce());
@@ -417,12 +417,12 @@ describe('RestDataSource', () => {
     });
   });
 
-  describe('beside a write', () => {
+  describe('during a write', () => {
     const write = (options?: CommandOptions) => listen(lamps.update({ on: true }, options) as Observable<undefined>);
     const put = (siteId = 'home') => http.expectOne({ method: 'PUT', url: lampsOf(siteId) });
     const get = () => http.expectOne({ method: 'GET', url: lampsOf('home') });
 
-    it('nothing from before is the latest any more, neither held nor on its way', () => {
+    it('older records are dropped, also those that are still being read', () => {
       const { heard } = listen(lamps.getPeriodically());
       answer(1);
       lamps.forceRefresh(false);
@@ -440,7 +440,7 @@ describe('RestDataSource', () => {
       expect(reader.heard).toEqual([2, 'done']);
     });
 
-    it('all is read anew, but kept, when it was refused', () => {
+    it('after a refused write, everything is read again, but the old records stay', () => {
       const { heard } = listen(lamps.getPeriodically());
       answer(1);
       write();
@@ -449,7 +449,7 @@ describe('RestDataSource', () => {
       expect([...new Set(heard)]).toEqual(['empty', 1, 2]);
     });
 
-    it('a slow one holds nobody up for long', () => {
+    it("a slow write doesn't delay reads for long", () => {
       write();
       const { heard } = listen(lamps.getOnce());
       vi.advanceTimersByTime(2_999);
@@ -460,7 +460,7 @@ describe('RestDataSource', () => {
       put();
     });
 
-    it('a page that edits the same record waits for it, however slow', () => {
+    it('a page that edits the same record waits until the write has ended', () => {
       write();
       const { heard } = listen(lamps.getFirstAnswer());
       vi.advanceTimersByTime(15_000);
@@ -473,7 +473,7 @@ describe('RestDataSource', () => {
     it.each([
       ['another site', { siteId: 'cabin' }, 'cabin'],
       ['a question', { changesNothing: true }, 'home'],
-    ])('that is for %s, reads go on', (_case, options, siteId) => {
+    ])("for %s, reads aren't delayed", (_case, options, siteId) => {
       write(options);
       const { heard } = listen(lamps.getOnce());
       get().flush({ count: 1 });
@@ -517,11 +517,11 @@ describe('RestDataSource', () => {
       expect(request.headers.get('X-ZYN-API-VERSION')).toBe('13');
     });
 
-    it('never leave their resource', () => {
+    it('refuse ids that lead out of the resource', () => {
       expect(listen(lamps.delete({ id: '..' }) as Observable<undefined>).heard).toEqual(['failed undefined']);
     });
 
-    it('go to the site they are meant for', () => {
+    it('use the site that was given or selected at the call', () => {
       const write = (options?: CommandOptions) => lamps.executeAction(undefined, options);
       const prepared = write();
       sites.setSelected(siteOf('work'));
@@ -529,7 +529,7 @@ describe('RestDataSource', () => {
       expect(http.match(() => true).map(({ request }) => request.url)).toEqual(['home', 'cabin', 'work'].map(lampsOf));
     });
 
-    it('tell how they failed, unless the caller does', () => {
+    it('report their failures, unless the caller does', () => {
       const failWith = (status: number, call: Observable<unknown>) => {
         const { heard } = listen(call as Observable<undefined>);
         http.expectOne(() => true).flush(null, { status, statusText: 'no' });
@@ -547,13 +547,13 @@ describe('RestDataSource', () => {
     });
   });
 
-  it.each([504, 400])('a command that ends with %i has succeeded if its outcome is there', (status) => {
+  it.each([504, 400])('a command that fails with %i has succeeded if findOutcome finds its result', (status) => {
     const { heard } = listen(lamps.create({}, { findOutcome: () => of(undefined) }) as Observable<undefined>);
     http.expectOne(() => true).flush(null, { status, statusText: 'no' });
     expect([heard, issues]).toEqual([['empty', 'done'], []]);
   });
 
-  it('a command on leaving is sent once more when the cloud is heard again', () => {
+  it('a command in the background is repeated when the cloud can be reached again', () => {
     const { heard } = listen(lamps.executeAction({}, { inBackground: true }) as Observable<undefined>);
     http.expectOne(() => true).error(new ProgressEvent('error'));
     TestBed.inject(ConnectivityIssueService).cloudHeard.next();
@@ -578,7 +578,7 @@ describe('RestDataSource', () => {
       stored = [{ id: 'hall', name: 'Hall', isWarm: true }];
     });
 
-    it('undoes nothing that others have changed, and what was written is no change any more', () => {
+    it('keeps changes by others, and counts as unchanged after the write', () => {
       save({ name: 'Foyer' });
       read();
       const first = put();
@@ -598,7 +598,7 @@ describe('RestDataSource', () => {
       expect(put().request.body).toMatchObject({ name: 'Hall', isWarm: true });
     });
 
-    it('is taken back by the next one, however soon; what was refused is still to be written', () => {
+    it('can be undone by the next change at once; a refused change is written again with the next one', () => {
       save({ name: 'Foyer' });
       save({ name: 'Hall' });
       read();
@@ -611,7 +611,7 @@ describe('RestDataSource', () => {
       expect(put().request.body).toMatchObject({ name: 'Hall' });
     });
 
-    it('is kept by the next one, also while reads show the record from before', () => {
+    it('is kept by the next change, even while the cloud still answers with the old record', () => {
       const written = (changes: Partial<Room>) => {
         save(changes);
         read();
@@ -630,7 +630,7 @@ describe('RestDataSource', () => {
       expect(written({ isWarm: false })).toMatchObject({ name: 'Foyer', isWarm: false });
     });
 
-    it('shows in what is read next, also while replies are from before it; what others change since shows, too', () => {
+    it('is merged into later replies, even into old ones, together with changes by others', () => {
       const shown = () => {
         let names: unknown;
         subscriptions.push(rooms.getOnce().subscribe(({ list }) => (names = list.map(({ name }) => name))));
@@ -646,7 +646,7 @@ describe('RestDataSource', () => {
       expect(shown()).toEqual(['Lobby']);
     });
 
-    it('can be taken back by others as soon as a reply has shown it', () => {
+    it('can be undone by others as soon as a reply has shown it', () => {
       const look = () => {
         subscriptions.push(rooms.getOnce().subscribe());
         read();
@@ -664,13 +664,13 @@ describe('RestDataSource', () => {
       expect(put().request.body).toMatchObject({ name: 'Hall', isWarm: true });
     });
 
-    describe('that no page waits for', () => {
+    describe('in the background', () => {
       const heardCloud = () => TestBed.inject(ConnectivityIssueService).cloudHeard.next();
       const leave = (changes: Partial<Room>) =>
         listen(rooms.update(Object.assign(edited, changes), { inBackground: true }) as Observable<undefined>);
       const cut = () => http.expectOne({ method: 'GET' }).error(new ProgressEvent('error'));
 
-      it('waits for the cloud, and shows meanwhile', () => {
+      it('waits until the cloud can be reached, and is shown meanwhile', () => {
         const { heard } = leave({ name: 'Foyer' });
         cut();
         vi.advanceTimersByTime(60_000);
@@ -687,7 +687,7 @@ describe('RestDataSource', () => {
         expect([heard, issues]).toEqual([['empty', 'done'], ['HOST_UNREACHABLE']]);
       });
 
-      it('holds no other change up, and is told when the cloud is heard but never takes it', () => {
+      it("doesn't delay other changes, and is reported if the cloud can be reached but never accepts it", () => {
         const { heard } = leave({ name: 'Foyer' });
         cut();
         save({ isWarm: true });
@@ -700,7 +700,7 @@ describe('RestDataSource', () => {
         expect([heard, issues.at(-1)]).toEqual([['failed undefined'], 'UPDATE_FAILED']);
       });
 
-      it('leaves what others have changed since it was sent', () => {
+      it('keeps what others have changed since it was first sent', () => {
         leave({ name: 'Foyer', isWarm: true });
         read();
         put().error(new ProgressEvent('error'));
@@ -720,7 +720,7 @@ describe('RestDataSource', () => {
       });
     });
 
-    it('that still waits for another one when the user signs out is never sent', () => {
+    it('is never sent if it still waits for another one when the user signs out', () => {
       save({ name: 'Foyer' });
       read();
       const { heard } = save({ isWarm: true });
@@ -740,7 +740,7 @@ describe('RestDataSource', () => {
       expect([heard, issues]).toEqual([['done'], []]);
     });
 
-    it('waits for the one before, also when the page of that has gone; an equal one is the same', () => {
+    it("waits for the previous change, even if its page was closed; an equal change isn't sent twice", () => {
       save({ name: 'Foyer' }).stop();
       expect(save({}).heard).toEqual([]);
       save({ isWarm: true });
@@ -752,7 +752,7 @@ describe('RestDataSource', () => {
       expect(put().request.body).toMatchObject({ name: 'Foyer', isWarm: true });
     });
 
-    it('of a record that has gone fails, and is told', () => {
+    it('fails if the record no longer exists, and the failure is reported', () => {
       stored = [];
       const { heard } = save({ name: 'Foyer' });
       read();
@@ -762,25 +762,28 @@ describe('RestDataSource', () => {
     it.each<[string, (request: TestRequest) => void]>([
       ['the cloud breaks down', (request) => fail(504, request)],
       ['the line is cut', (request) => request.error(new ProgressEvent('error'))],
-    ])('whose answer is lost since %s has succeeded if the cloud shows it, and is sent again if not', (_case, lose) => {
-      rooms.getOnce().subscribe();
-      read();
-      const { heard } = save({ name: 'Foyer' });
-      read();
-      lose(put());
-      // The line may still be cut.
-      lose(http.expectOne({ method: 'GET' }));
-      vi.advanceTimersByTime(2000);
-      read();
-      lose(put());
-      stored = [{ id: 'hall', name: 'Foyer', isWarm: true }];
-      vi.advanceTimersByTime(2000);
-      read();
-      expect([heard, issues]).toEqual([['empty', 'done'], []]);
-      expect(rooms.getLastKnownDataSubject().value?.list[0].name).toBe('Foyer');
-    });
+    ])(
+      'whose answer is lost since %s has succeeded if the cloud shows it, and is sent again otherwise',
+      (_case, lose) => {
+        rooms.getOnce().subscribe();
+        read();
+        const { heard } = save({ name: 'Foyer' });
+        read();
+        lose(put());
+        // The line may still be cut.
+        lose(http.expectOne({ method: 'GET' }));
+        vi.advanceTimersByTime(2000);
+        read();
+        lose(put());
+        stored = [{ id: 'hall', name: 'Foyer', isWarm: true }];
+        vi.advanceTimersByTime(2000);
+        read();
+        expect([heard, issues]).toEqual([['empty', 'done'], []]);
+        expect(rooms.getLastKnownDataSubject().value?.list[0].name).toBe('Foyer');
+      },
+    );
 
-    it('is told as failed after some seconds without an answer', () => {
+    it('fails after some seconds without an answer', () => {
       const { heard } = save({ name: 'Foyer' });
       read();
       put().error(new ProgressEvent('error'));
@@ -789,7 +792,7 @@ describe('RestDataSource', () => {
       expect([heard, issues]).toEqual([['failed undefined'], ['HOST_UNREACHABLE', 'UPDATE_FAILED']]);
     });
 
-    it('to a plain record leaves what others have changed since it was sent, too', () => {
+    it('with a plain object also keeps what others have changed since it was first sent', () => {
       rooms.getOnce().subscribe();
       read();
       listen(rooms.update({ id: 'hall', name: 'Foyer' }) as Observable<undefined>);
@@ -799,7 +802,7 @@ describe('RestDataSource', () => {
       http.expectNone({ method: 'PUT' });
     });
 
-    it.each([504, 404])('or its deletion has succeeded if it is gone after %i', (status) => {
+    it.each([504, 404])('is a successful deletion if the record no longer exists after status %i', (status) => {
       const { heard } = listen(rooms.delete(edited) as Observable<undefined>);
       fail(status, http.expectOne({ method: 'DELETE' }));
       http.match({ method: 'DELETE' }).forEach((again) => fail(404, again));

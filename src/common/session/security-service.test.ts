@@ -103,7 +103,7 @@ describe('SecurityService', () => {
     http.expectOne(url).flush(body, { status, statusText: 'no' });
 
   describe('access token', () => {
-    it('serves on while it is renewed after half its life', () => {
+    it('is still used while it is being renewed after half of its lifetime', () => {
       start(4);
       vi.advanceTimersByTime(3_000);
       readSites();
@@ -114,7 +114,7 @@ describe('SecurityService', () => {
       expect(bearers()).toEqual(['Bearer new']);
     });
 
-    it('is renewed once for all who wait, after its life', () => {
+    it('is renewed once for all waiting calls after it has expired', () => {
       start(4);
       vi.advanceTimersByTime(5_000);
       readSites();
@@ -126,7 +126,7 @@ describe('SecurityService', () => {
       tokens.getRefreshToken().subscribe((token) => expect(token).toBe('long'));
     });
 
-    it('is given up after three refusals, with one sign-out', async () => {
+    it('ends the session after three refusals', async () => {
       start(4);
       const signedIn: boolean[] = [];
       security.isLoggedInObservable().subscribe((flag) => signedIn.push(flag));
@@ -148,7 +148,7 @@ describe('SecurityService', () => {
       expect(bearers()).toEqual(['Bearer fresh']);
     });
 
-    it('waits for the cloud, and survives a lost connection', () => {
+    it('is kept while the connection is lost', () => {
       start(4);
       vi.advanceTimersByTime(5_000);
       const outcome = readSites();
@@ -191,7 +191,7 @@ describe('SecurityService', () => {
       },
     );
 
-    it('is not asked for without a session', async () => {
+    it("isn't requested if there is no session", async () => {
       start();
       expect(readSites()).toEqual(['done']);
       await vi.waitFor(() => expect(security.opened).toEqual(['/login']));
@@ -202,7 +202,7 @@ describe('SecurityService', () => {
   });
 
   describe('sign-in', () => {
-    it('types the password safely, proves itself and keeps the tokens', async () => {
+    it('sends the password encoded, checks the state and stores the tokens', async () => {
       start();
       let done = false;
       security.fullAuthentication('me@x.test', 'a+b&c=d e').subscribe(() => (done = true));
@@ -245,7 +245,7 @@ describe('SecurityService', () => {
     });
   });
 
-  it('switches the second factor on, whenever the new token comes, unless the session has ended', () => {
+  it('switches on the second factor even if the new token comes later, unless the session has ended', () => {
     start(3600);
     const outcome: unknown[] = [];
     for (const status of [0, 400]) {
@@ -284,7 +284,7 @@ describe('SecurityService', () => {
     expect(outcome).toBe(expected);
   });
 
-  it('signs out without waiting for the network, and leaves nothing to the next user', () => {
+  it('signs out without waiting for the network, and removes all data of the user', () => {
     start(3600);
     const home = new Site({ id: 'home', name: 'Home', timezoneIana: 'Europe/Paris' });
     TestBed.inject(SelectedSiteService).setSelected(home);
@@ -307,7 +307,7 @@ describe('SecurityService', () => {
     }
   });
 
-  it('has access to the cloud only while somebody is signed in', async () => {
+  it('has access to the cloud only while a user is signed in', async () => {
     start();
     await expect(security.hasAccess()).resolves.toBe(false);
     tokens.setTokens({ accessToken: 'old', refreshToken: 'long', secondsToExpiry: 3600 });
@@ -325,7 +325,7 @@ describe('SecurityService', () => {
     http.expectOne(`${sso}/as/revoke_token.oauth2`).flush({});
   });
 
-  it('leaves the next user signed in when the cloud refuses a late call of the last one', () => {
+  it('keeps the next user signed in if the cloud refuses a late call of the previous one', () => {
     start(3600);
     const refused = readSites();
     const answered = readSites();
@@ -374,7 +374,7 @@ describe('SecurityService', () => {
     expect(security.translatedSSOErrorStr(new HttpErrorResponse({ status: 400, error }), flow)).toBe(text);
   });
 
-  it('blames the connection only when there is none, not for a service that keeps silent', () => {
+  it("reports a lost connection only if there is none, not if the service doesn't answer", () => {
     start();
     expect(security.translatedSSOErrorStr(new HttpErrorResponse({ status: 0 }))).toBe('portal-unreachable');
     for (const error of [new TimeoutError(), new TokenRefreshError()]) {

@@ -39,7 +39,7 @@ describe('SecurityTokenService', () => {
     tokens.getRefreshToken().subscribe((token) => expect(token).toBe('b'));
   });
 
-  it('reads what a token says', () => {
+  it('reads the data in a token', () => {
     const tokenOf = (payload: string) => `x.${Buffer.from(payload).toString('base64url')}.y`;
     expect(tokens.decodeAccessToken(tokenOf('{"email":"jürgen+ÿ?>@x.test"}'))?.email).toBe('jürgen+ÿ?>@x.test');
     expect(tokens.decodeAccessToken('')).toBeUndefined();

@@ -8,7 +8,7 @@ describe('SelectedSiteService', () => {
   const record: SiteData = { id: 'a', name: 'Home', timezoneIana: 'Asia/Kolkata' };
   afterEach(() => displayZone.next(''));
 
-  it('shows every date in the time of the last open site', () => {
+  it('shows dates in the time zone of the site that was opened last', () => {
     const sites = new SelectedSiteService();
     sites.setSelected(new Site(record));
     sites.clearSelected();

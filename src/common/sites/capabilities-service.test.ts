@@ -44,7 +44,7 @@ describe('CapabilitiesService', () => {
     vi.restoreAllMocks();
   });
 
-  it('answers from what the cloud grants and what the devices can do', () => {
+  it('combines the capabilities of the site and of its devices', () => {
     const voiceSwitch: DeviceData = { id: 'a', capabilities: { switching: true, voiceNetwork: true } };
     const grants: SiteCapabilitiesData = {
       capabilities: ['rstp', 'voice-network', 'wired-network-acl', 'levitation' as 'rstp'],
@@ -68,7 +68,7 @@ describe('CapabilitiesService', () => {
     expect(service.configuredGatewayDeviceModel).toBe(DeviceModel.ELVARO);
   });
 
-  it('lets the answers for one site never count for another', () => {
+  it('never uses the answers for another site', () => {
     const late = http.expectOne(urlOf('home', 'capabilities'));
     select('office');
     expect(late.cancelled).toBe(true);

@@ -47,7 +47,7 @@ it('saves what has changed, and the latest choice stays on screen', () => {
   expect(shown()).toEqual([true, 'DE']);
 });
 
-it('saves a choice that is taken back before the cloud has answered', () => {
+it('saves a choice that is undone before the cloud has answered', () => {
   choose(true, 'FR');
   const first = http.expectOne(users);
   choose(false, 'FR');
@@ -58,7 +58,7 @@ it('saves a choice that is taken back before the cloud has answered', () => {
   expect(shown()).toEqual([false, 'FR']);
 });
 
-it('goes back to what the cloud holds when it refuses', () => {
+it('shows the saved values again if the cloud refuses a change', () => {
   choose(true, 'FR');
   http.expectOne(users).flush(null, { status: 400, statusText: 'no' });
   vi.advanceTimersByTime(1_999);
@@ -68,7 +68,7 @@ it('goes back to what the cloud holds when it refuses', () => {
   expect(shown()).toEqual([false, 'FR']);
 });
 
-it('keeps what was chosen while the account was read again', () => {
+it('keeps a choice made while the account was being read again', () => {
   const account = { id: 'me', promotionalOffersEmailEnabled: true, countryCode: 'FR' };
   choose(true, 'FR');
   http.expectOne(users).flush(null, { status: 400, statusText: 'no' });

@@ -68,7 +68,7 @@ describe('whileShown', () => {
     expect(readers).toBe(1);
   });
 
-  it('rests while the page around it is out of sight, and stays at rest when only that one comes back', () => {
+  it('pauses while an outer page is hidden, and as long as one of the pages is', () => {
     tell(list, 'Enter');
     tell(site, 'Leave');
     expect(readers).toBe(0);
@@ -79,7 +79,7 @@ describe('whileShown', () => {
     expect(readers).toBe(0);
   });
 
-  it('reads for a widget that comes into a page already shown, and ends with it', () => {
+  it('reads for a component that is added to a visible page, until it is removed', () => {
     tell(list, 'Enter');
     withBadge(true);
     expect(readers).toBe(2);

@@ -26,7 +26,7 @@ afterEach(() => {
 
 const open = () => TestBed.runInInjectionContext(() => new CaptivePortalEditorPage());
 
-it('leaves an external portal as it is when the site could not be read for a while', async () => {
+it("doesn't change an external portal if the site couldn't be read for a while", async () => {
   cloud.records['sites/s/guestPortalSettings'] = 500;
   const page = open();
   await vi.advanceTimersByTimeAsync(50_000);

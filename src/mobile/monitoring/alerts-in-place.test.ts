@@ -8,7 +8,7 @@ const alert = (id: string, data: Partial<AlertData> = {}) =>
 const shown = [alert('a'), alert('b')];
 const ids = (alerts: Alert[]) => alerts.map(({ id }) => id);
 
-it('rows keep their place while alerts change their severity, but not when one comes, goes or is over', () => {
+it('rows keep their order when severities change, but not when an alert is added, removed or cleared', () => {
   const graver = keepInPlace(shown, [alert('b', { severity: 'major' }), alert('a')]);
   expect([ids(graver), graver[1].severity.getApiId()]).toEqual([['a', 'b'], 'major']);
   expect(ids(keepInPlace(shown, [alert('b'), alert('a', { clearedTime: 2 })]))).toEqual(['b', 'a']);
@@ -16,7 +16,7 @@ it('rows keep their place while alerts change their severity, but not when one c
   expect(ids(keepInPlace(shown, []))).toEqual([]);
 });
 
-it('an alert that is being read changes in place, and stays when it is gone', () => {
+it('an alert on screen is updated in place, and stays after the cloud has removed it', () => {
   const [gone, cleared] = refreshInPlace(shown, [alert('c'), alert('b', { clearedTime: 2 })]);
   expect([gone, cleared.id, cleared.isCleared]).toEqual([shown[0], 'b', true]);
   expect(ids(refreshInPlace([], shown))).toEqual(['a', 'b']);

@@ -80,7 +80,7 @@ describe('AppUpdateService', () => {
     expect(told(await start())).toEqual([true, now / 1000]);
   });
 
-  it('forgets the announcement once the app is up to date, not when the store keeps silent', async () => {
+  it("forgets the new version when the app is up to date, but not if the store doesn't answer", async () => {
     phone.store = newer;
     await start();
     phone.store = undefined;
@@ -100,7 +100,7 @@ describe('AppUpdateService', () => {
     await vi.waitFor(() => expect(told(service)).toEqual(isPartly ? [true, now / 1000] : [false, undefined]));
   });
 
-  it('opens the link of the store on an iPhone, where the plug-in knows none', async () => {
+  it("opens the store on an iPhone, which the plug-in doesn't support", async () => {
     phone.store = newer;
     const service = await start();
     Object.assign(TestBed.inject(PlatformService), {

@@ -19,7 +19,7 @@ describe('EnvironmentConfigService', () => {
     ['gone', environment.urlRestApi, 'DEV'],
     // The file doesn't exist.
     ['custom', environment.urlRestApi, 'DEV'],
-  ])('talks to the cloud that was chosen last: %s', async (id, restUrl, ssoEnv) => {
+  ])('uses the cloud that was chosen last: %s', async (id, restUrl, ssoEnv) => {
     if (id) {
       await config.saveEnvironment(id);
     }
@@ -27,7 +27,7 @@ describe('EnvironmentConfigService', () => {
     expect(await firstValueFrom(config.getSsoBaseUrl())).toBe(environment.ssoBaseUrl[ssoEnv as 'PRD' | 'DEV']);
   });
 
-  it('falls back on the build when the choice cannot be read', async () => {
+  it("uses the settings of the build if the choice can't be read", async () => {
     vi.spyOn(config, 'getEnvironment').mockRejectedValue(new Error('no storage'));
     expect(await firstValueFrom(config.getHealthApiUrlObservable())).toBe(environment.urlHealthApi);
     expect(await firstValueFrom(config.getLocale())).toBeUndefined();

@@ -34,7 +34,7 @@ describe('MobileSecurityTokenService', () => {
     vi.spyOn(console, 'error').mockReturnValue();
   });
 
-  it('finds the user signed in at the next start', async () => {
+  it('keeps the user signed in for the next start', async () => {
     const tokens = await startApp();
     tokens.setTokens({ accessToken: 'access', refreshToken: 'refresh', secondsToExpiry: 60 });
     await vi.waitFor(() => expect(kept.size).toBe(4));
@@ -44,7 +44,7 @@ describe('MobileSecurityTokenService', () => {
     expect(await firstValueFrom(next.getRefreshToken())).toBe('refresh');
   });
 
-  it('leaves nothing behind, also when the tokens were still being written', async () => {
+  it('removes all tokens, even if they are still being written', async () => {
     const tokens = await startApp();
     tokens.setTokens({ accessToken: 'access', refreshToken: 'refresh', secondsToExpiry: 60 });
     await firstValueFrom(tokens.clearTokens());
@@ -54,7 +54,7 @@ describe('MobileSecurityTokenService', () => {
   it.each([
     ['says nothing', () => Promise.resolve(null)],
     ['fails', () => Promise.reject(new Error('locked'))],
-  ])('finds the session later when the storage of a locked phone %s', async (_, getItem) => {
+  ])('finds the session later if the storage of a locked phone %s', async (_, getItem) => {
     (await startApp()).setTokens({ accessToken: 'access', refreshToken: 'refresh', secondsToExpiry: 60 });
     await vi.waitFor(() => expect(kept.size).toBe(4));
     secureStorage.getItem.mockImplementation(getItem);

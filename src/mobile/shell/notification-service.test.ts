@@ -159,7 +159,7 @@ describe('NotificationService', () => {
     [{ site_id: 'a/b', alert_id: '../7' }, '/site/a%2Fb/alert-details/..%2F7'],
     [{ site_id: 'office' }, '/site/office/alerts-list'],
     [{ alert_id: '7' }, '/administration/alerts/7'],
-  ])('opens what %o is about, after signing in if need be', async (data, url) => {
+  ])('opens the page for %o, after the sign-in if that is needed', async (data, url) => {
     await service.goToAlert(data);
     expect(navigateRoot).toHaveBeenLastCalledWith('/login', { queryParams: { redirectUrl: url } });
     user.next('Ann');
@@ -174,7 +174,7 @@ describe('NotificationService', () => {
     expect(navigateRoot).not.toHaveBeenCalled();
   });
 
-  it('opens a notification that was tapped to start the app while the store keeps silent', async () => {
+  it("opens the notification that started the app even if the store doesn't answer", async () => {
     user.next('Ann');
     appUpdateService.isNotificationNeeded.mockReturnValue(true);
     void service.init(new Promise(() => undefined));
@@ -185,7 +185,7 @@ describe('NotificationService', () => {
     expect(toasts).toHaveLength(0);
   });
 
-  it('shows what arrives while the app is open, two of one site as one, and nothing of who has signed out', async () => {
+  it('shows notifications while the app is open: one for each site, and none after a sign-out', async () => {
     const log = vi.spyOn(console, 'log').mockReturnValue();
     user.next('Ann');
     await service.init(Promise.resolve());
@@ -209,7 +209,7 @@ describe('NotificationService', () => {
     expect([toasts.length, phone.shown]).toEqual([2, []]);
   });
 
-  it('asks for nothing in a browser, and listens to nothing before the user allows it, if only in the settings', async () => {
+  it("doesn't ask in a browser, and registers only after the user has allowed notifications, also in the settings", async () => {
     user.next('Ann');
     TestBed.inject(PlatformService).devicePlatform = 'web';
     await service.init(Promise.resolve());

@@ -82,7 +82,7 @@ describe('the guards of the root pages', () => {
     vi.restoreAllMocks();
   });
 
-  it('ask the cloud once whether it serves this version', async () => {
+  it('ask the cloud once whether it supports this version of the app', async () => {
     expect(await open('/site/one')).toBe('/site/one');
     expect(await open('/help')).toBe('/help');
     expect(getPortalManagerVersion).toHaveBeenCalledOnce();
@@ -104,19 +104,19 @@ describe('the guards of the root pages', () => {
     expect(await open('/help')).toBe('/help');
   });
 
-  it('let everybody in while the cloud does not tell, and ask again at the next page', async () => {
+  it("let the user in if the cloud doesn't answer, and ask again at the next page", async () => {
     getPortalManagerVersion.mockReturnValue(throwError(() => undefined));
     expect(await open('/help')).toBe('/help');
     getPortalManagerVersion.mockReturnValue(of({ isApiSupported: false }));
     expect(await open('/site/one')).toBe('/incompatible-software');
   });
 
-  it('show the first page before the cloud has told', async () => {
+  it('show the first page before the cloud has answered', async () => {
     getPortalManagerVersion.mockReturnValue(NEVER);
     expect(await open('/welcome')).toBe('/welcome');
   });
 
-  it('ask a silent cloud only now and then', async () => {
+  it("pause between two questions if the cloud doesn't answer", async () => {
     vi.useFakeTimers({ toFake: ['Date'] });
     getPortalManagerVersion.mockImplementation(() => {
       vi.advanceTimersByTime(5_000);
@@ -133,7 +133,7 @@ describe('the guards of the root pages', () => {
     }
   });
 
-  it('take a user who is signed in past the welcome page, once the cloud is there', async () => {
+  it('skip the welcome page for a signed-in user as soon as the cloud answers', async () => {
     refreshToken = 'token';
     status.next(ConnectivityStatus.OFFLINE);
     expect(await open('/welcome')).toBe('/welcome');
@@ -142,7 +142,7 @@ describe('the guards of the root pages', () => {
     expect(await open('/welcome')).toBe('/site-list');
   });
 
-  it('leave a user alone who is on the way elsewhere by then', async () => {
+  it("don't redirect a user who has opened another page meanwhile", async () => {
     refreshToken = 'token';
     status.next(ConnectivityStatus.OFFLINE);
     await open('/welcome');
@@ -171,7 +171,7 @@ describe('the guards of the root pages', () => {
     expect(getSites).toHaveBeenCalledTimes(2);
   });
 
-  it('rest on the list when the only site sends the user back, until the next user signs in', async () => {
+  it("stay on the list of sites if the only site can't be opened, until the next user signs in", async () => {
     getSites.mockReturnValue(of(sitesOf({ id: 'one' })));
     enterSite.mockImplementation(() => {
       void TestBed.inject(NavController).navigateRoot('/site-list');
@@ -188,7 +188,7 @@ describe('the guards of the root pages', () => {
     expect(await open('/site-list')).toBe('/site/one');
   });
 
-  it('rest on the list when the cloud refuses even that', async () => {
+  it('stay on the list of sites if the cloud refuses the list, too', async () => {
     getSites.mockImplementation(() => {
       void TestBed.inject(NavController).navigateRoot('/site-list');
       return EMPTY;
@@ -197,7 +197,7 @@ describe('the guards of the root pages', () => {
     expect(getSites).toHaveBeenCalledOnce();
   });
 
-  it('keep the list from a user whose session turns out to be over, however often', async () => {
+  it('never open the list of sites if the session has ended', async () => {
     getSites.mockImplementation(() => {
       signedOut.next();
       return EMPTY;
@@ -210,7 +210,7 @@ describe('the guards of the root pages', () => {
   it.each([
     ['after a while', undefined, 5_100],
     ['soon where it is known', sitesOf({ id: 'one' }, { id: 'other' }), 600],
-  ])('show the list %s when the cloud keeps silent', async (_case, sites, wait) => {
+  ])("show the list %s if the cloud doesn't answer", async (_case, sites, wait) => {
     knownSites.next(sites);
     getSites.mockReturnValue(NEVER);
     vi.useFakeTimers();

@@ -52,7 +52,7 @@ describe('ClientListService', () => {
     expect(tabTexts()).toEqual(['(3)', '(1)', '(1)']);
   });
 
-  it('selects a client unless another choice was made while it was read', async () => {
+  it('selects a client unless another one was selected while it was being read', async () => {
     const answers: unknown[] = [];
     const select = (id: string) => service.setSelectedClientById(id).subscribe((found) => answers.push(found?.id));
     select('phone');

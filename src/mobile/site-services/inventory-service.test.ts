@@ -38,7 +38,7 @@ describe('InventoryService', () => {
     vi.useRealTimers();
   });
 
-  it('follows the selected device also when the filter hides it', async () => {
+  it('updates the selected device even if the filter hides it', async () => {
     service.startPolling();
     await answer(device('a'), device('b', { status: 'up' }), stackMember);
     service.setFiltering(offline);
@@ -74,7 +74,7 @@ describe('InventoryService', () => {
     expect(stacks).toHaveBeenCalledOnce();
   });
 
-  it('waits for data, and polls for it only as long as nobody else does', async () => {
+  it('waits for data, and polls only if nobody else does', async () => {
     const ready = vi.fn();
     service.initialize().subscribe(ready);
     await vi.advanceTimersByTimeAsync(10);
@@ -94,7 +94,7 @@ describe('InventoryService', () => {
     expect(cloud.takeCalls()).toContain('GET sites/s/inventory');
   });
 
-  it('rests while something is edited, and polls on only where it polled before', async () => {
+  it('pauses polling during an edit, and continues only if it was polling before', async () => {
     service.startPolling();
     await answer(device('a'));
     service.pausePolling();
@@ -114,7 +114,7 @@ describe('InventoryService', () => {
     expect(cloud.takeCalls()).toEqual([]);
   });
 
-  it('writes a change of a device into what the cloud holds by then', async () => {
+  it('merges a change of a device into the current record of the cloud', async () => {
     service.startPolling();
     await answer(device('a', { ledMode: 'led_on' }));
     service.selectDeviceById('a');

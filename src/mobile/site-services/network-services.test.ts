@@ -46,14 +46,14 @@ describe('services that edit a site', () => {
     ['all wired ones', 22, 0, {}, true, false],
     ['8 wireless ones', 1, 8, {}, false, true],
     ['7 that are broadcast twice', 1, 7, { authentication: 'none', security: 'owe' }, false, true],
-  ])('tell when no network more fits: %s', async (_case, wired, perWired, data, noWired, noWireless) => {
+  ])('know when no more networks can be added: %s', async (_case, wired, perWired, data, noWired, noWireless) => {
     const wirelessNetworks = Array.from({ length: perWired }, (_, n) => wireless(`w${n}`, data));
     await pollNetworks(...Array.from({ length: wired }, (_, n) => ({ id: `n${n}`, wirelessNetworks })));
     const { maxNumberOfWiredNetworksReached, maxNumberOfWirelessNetworksReached } = get(NetworkService);
     expect([maxNumberOfWiredNetworksReached, maxNumberOfWirelessNetworksReached]).toEqual([noWired, noWireless]);
   });
 
-  it('keep the changes of a network while its first page is on the stack', async () => {
+  it('keep the changes of a network as long as its overview exists', async () => {
     await pollNetworks({ id: 'main', wirelessNetworks: [wireless('guests')] });
     const service = get(WirelessNetworkService);
     const isOpened = vi.fn();
@@ -80,7 +80,7 @@ describe('services that edit a site', () => {
     expect(service.network.ssid).toBe('guests');
   });
 
-  it('begin with what the cloud holds now, write it, and show what others have changed meanwhile', async () => {
+  it('start with the current record of the cloud, write it, and show changes by others', async () => {
     const wiredNetworks = (vlanId: number) => ({ elements: [{ id: 'main', vlanId, wiredNetworkName: 'Main' }] });
     await pollNetworks(...wiredNetworks(1).elements);
     cloud.records['sites/s/wiredNetworks'] = wiredNetworks(20);
@@ -113,7 +113,7 @@ describe('services that edit a site', () => {
     expect(isSaved).toHaveBeenCalledOnce();
   });
 
-  it('show networks as on or off that the cloud switches with another one, however late it does', async () => {
+  it('show at once that the cloud switches other networks together with one', async () => {
     await pollNetworks({ id: 'main', isEnabled: true, wirelessNetworks: [wireless('guests', { isEnabled: true })] });
     const switchTo = async (service: WiredNetworkService | WirelessNetworkService, id: string, active: boolean) => {
       (service.initNetwork(id) as Observable<unknown>).subscribe();
@@ -128,7 +128,7 @@ describe('services that edit a site', () => {
     expect(await switchTo(get(WirelessNetworkService), 'guests', true)).toEqual([true, true]);
   });
 
-  it('take what was written in the background for saved, and nothing that was changed since', async () => {
+  it('count what was written in the background as saved, but not later changes', async () => {
     await pollNetworks({ id: 'main', wiredNetworkName: 'Main' });
     const service = get(WiredNetworkService);
     service.initNetwork('main').subscribe();
@@ -145,7 +145,7 @@ describe('services that edit a site', () => {
     expect([service.originalNetwork.wiredNetworkName, service.hasChanges()]).toEqual(['Offices', true]);
   });
 
-  it('settle what the settings of a new wireless network do to one another', async () => {
+  it('adjust the settings of a new wireless network that depend on each other', async () => {
     cloud.records['sites/s/defaultNetworkSummary'] = { type: 'employee', authentication: 'psk', security: 'wpa3' };
     const service = get(WirelessNetworkService);
     service.initNetwork().subscribe();
@@ -189,7 +189,7 @@ describe('services that edit a site', () => {
     expect(RadioBand.members.map((band) => service.canChangeRadioBand(band))).toEqual(expected);
   });
 
-  it('leave it to the user whether only the clients of a list may join, whatever an answer about them says', async () => {
+  it("keep the user's choice whether an allow list is enabled when the list is read again", async () => {
     const tills = { type: 'employee', authentication: 'psk', allowList: { id: 'tills', allowListState: 'allowed' } };
     await pollNetworks({ id: 'main', wirelessNetworks: [wireless('tills', tills)] });
     const service = get(WirelessNetworkService);
@@ -218,19 +218,22 @@ describe('services that edit a site', () => {
   it.each([
     ['another password: somebody else has made it', 'copper-kettle-19', 'refused'],
     ['the same password: the phone has sent it twice', 'quiet-orchard-7', 'saved'],
-  ])('tell how a refused new network has ended if there is one with its name and %s', async (_, preSharedKey, end) => {
-    cloud.records['sites/s/defaultNetworkSummary'] = { type: 'employee', authentication: 'psk', security: 'wpa2' };
-    await pollNetworks({ id: 'main', wirelessNetworks: [wireless('Garden', { preSharedKey })] });
-    const service = get(WirelessNetworkService);
-    service.initNetwork().subscribe();
-    await settle();
-    Object.assign(service.network, { ssid: 'Garden', preSharedKey: 'quiet-orchard-7' });
-    cloud.records['sites/s/networksSummary'] = 409;
-    const ends: string[] = [];
-    service.saveNetwork().subscribe({ next: () => ends.push('saved'), error: () => ends.push('refused') });
-    await vi.advanceTimersByTimeAsync(5000);
-    expect(ends).toEqual([end]);
-  });
+  ])(
+    'find out whether a refused network was created if there is one with its name and %s',
+    async (_, preSharedKey, end) => {
+      cloud.records['sites/s/defaultNetworkSummary'] = { type: 'employee', authentication: 'psk', security: 'wpa2' };
+      await pollNetworks({ id: 'main', wirelessNetworks: [wireless('Garden', { preSharedKey })] });
+      const service = get(WirelessNetworkService);
+      service.initNetwork().subscribe();
+      await settle();
+      Object.assign(service.network, { ssid: 'Garden', preSharedKey: 'quiet-orchard-7' });
+      cloud.records['sites/s/networksSummary'] = 409;
+      const ends: string[] = [];
+      service.saveNetwork().subscribe({ next: () => ends.push('saved'), error: () => ends.push('refused') });
+      await vi.advanceTimersByTimeAsync(5000);
+      expect(ends).toEqual([end]);
+    },
+  );
 
   it('take the services shared with a network into both copies of it', async () => {
     const service = (macAddress: string, isShared: boolean) => ({ macAddress, name: 'Printer', isShared });
@@ -275,7 +278,7 @@ describe('services that edit a site', () => {
     expect([dismiss.mock.calls.length, pop.mock.calls.length]).toEqual([1, isLeft ? 1 : 0]);
   });
 
-  it('send a schedule again that was refused', async () => {
+  it('send a refused schedule again', async () => {
     cloud.records['sites/s/poeSchedule'] = { weekSchedule: { enabled: false } };
     const service = get(PowerScheduleService);
     service.readPoeSchedule().subscribe();

@@ -168,7 +168,7 @@ describe('the guards of a site', () => {
     ['a site that its provider keeps to itself', 'msp', '/site-list', undefined],
     ['a site to run for a provider', 'msp-operator', '/site/msp-operator/home', 'msp-operator'],
     ['a site that this app is too old for', 'old', '/incompatible-software', 'old'],
-  ])('let in or send away: %s', async (_case, id, url, selectedId) => {
+  ])('open the site or another page: %s', async (_case, id, url, selectedId) => {
     expect(await open(`/site/${id}/home`)).toBe(url);
     expect(TestBed.inject(SelectedSiteService).getSelectedId()).toBe(selectedId);
   });
@@ -190,7 +190,7 @@ describe('the guards of a site', () => {
     ['another site', '/site/b/inventory/device-details/other-b/closed'],
     ['another branch', '/site/a/network/closed'],
     ['another branch of another site', '/site/b/network/closed'],
-  ])('leave all as it was when a page does not open: %s', async (_case, refused) => {
+  ])("change nothing if a page doesn't open: %s", async (_case, refused) => {
     await open('/site/a/inventory/device-details/device-a');
     expect(await open(refused)).toBe('/site/a/inventory/device-details/device-a');
     expect(await polled()).toEqual(['GET sites/a/deviceStacks', 'GET sites/a/inventory']);
@@ -201,7 +201,7 @@ describe('the guards of a site', () => {
     expect(await polled()).toEqual([]);
   });
 
-  it('leave all as it was when the user turns back while a site is slow to open', async () => {
+  it('change nothing if the user goes back while a site is being opened', async () => {
     cloud.records['sites/b/capabilities'] = 404;
     await open('/site/a/inventory/list');
     expect(await open('/site/b/inventory/list')).toBe('/site/a/inventory/list');
@@ -214,14 +214,14 @@ describe('the guards of a site', () => {
     ['inventory/device-details/none', 'tabs/inventory/device-list', 'gone.device'],
     ['inventory/device-details/device-a/ethernet-port/6', 'inventory/device-details/device-a', 'gone.port'],
     ['network/network-wired-overview/none', 'network/network-list', 'gone.network'],
-  ])('lead from %s, which is not there, to %s', async (gone, list, messageKey) => {
+  ])("redirect from %s, which doesn't exist, to %s", async (gone, list, messageKey) => {
     cloud.records['sites/a/clientDetails/none'] = 404;
     await open('/site/a/home');
     expect(await open(`/site/a/${gone}`)).toBe(`/site/a/${list}`);
     expect(messages).toEqual([messageKey]);
   });
 
-  it('keep who is offline from the page of a client, but never from the way back', async () => {
+  it('keep the page of a client closed while the phone is offline, but never block going back', async () => {
     const overview = '/site/a/clients/client-overview/phone';
     cloud.records['sites/a/clientDetails/phone'] = 0;
     await open('/site/a/home');
@@ -232,7 +232,7 @@ describe('the guards of a site', () => {
     expect(messages).toEqual([]);
   });
 
-  it('lead to the list who looks at a device that goes', async () => {
+  it('open the list when the open device no longer exists', async () => {
     const list = '/site/a/tabs/inventory/device-list';
     await open('/site/a/home');
     const added = '/site/a/inventory/device-details/added';
@@ -261,7 +261,7 @@ describe('the guards of a site', () => {
     expect(TestBed.inject(SiteInjectorHolder).get(PortManagementService).getPort()?.name).toBe('Printer');
   });
 
-  it('have the networks there when a page of one opens, and lead to their list when it goes', async () => {
+  it('open the page of a network only when the networks have been read, and the list when it no longer exists', async () => {
     const network = '/site/a/network/network-wired-overview/network-a';
     expect(await open(network)).toBe(network);
     expect(await polled()).toEqual(['GET sites/a/wiredNetworks']);

@@ -39,13 +39,13 @@ it('names a port by its number, on a stack with the role of its switch, and not 
   expect(summarize(STATUS, 1, { capabilities: {} })?.portLabel).toBe('');
 });
 
-it('tells of an aggregation which ports of the device it has, and nothing of a port outside', () => {
+it('lists the ports of a link aggregation, and is empty for other ports', () => {
   const summary = summarize(LINK_AGG, 5, conductor);
   expect(summary).toEqual({ portLabel: 'Conductor, link aggregation 2', name: 'Storage', trunkMembers: '3, 5' });
   expect(summarize(LINK_AGG, 1)).toBeUndefined();
 });
 
-it('says of ports whose aggregation is off that they are inactive, and how much passes only while a link is up', () => {
+it('shows ports of a disabled link aggregation as inactive, and the throughput only while there is a link', () => {
   const inactive = ['device-details.ethernet-ports.state-labels.inactive'];
   expect(summarize(NETWORK, 3)?.portStatusLabels).toEqual(inactive);
   expect(summarize(STATUS, 5)).toMatchObject({ portStatusLabels: inactive, downstreamThroughput: expect.anything() });

@@ -74,7 +74,7 @@ function open(portVisual: EthernetPortVisual, given: Partial<PortsSelection> = {
 }
 
 describe('the choice on a ports panel', () => {
-  it('is one port, the one with the lowest number at first; new records leave it and tell nobody', () => {
+  it('is one port, at first the one with the lowest number; it stays when the device is read again', () => {
     const device = createDevice({ 5: { trunkNumber: 2 } });
     const { poll, tap } = open(EthernetPortVisual.STATUS, { device });
     expect(tap(5)).toEqual([5]);
@@ -89,7 +89,7 @@ describe('the choice on a ports panel', () => {
     expect(poll(device)).toEqual([0]);
   });
 
-  it('is a whole link aggregation, or a port outside of all', () => {
+  it('is a whole link aggregation, or a port that belongs to none', () => {
     const device = createDevice({ 3: { trunkNumber: 2 }, 6: { trunkNumber: 2 }, 7: { trunkNumber: 1 } });
     const { poll, tap, visualDef } = open(EthernetPortVisual.LINK_AGG, { device });
     expect(visualDef.selectedPortNumbers).toEqual([3, 6]);
@@ -108,7 +108,7 @@ describe('the members of a link aggregation', () => {
     return editor;
   };
 
-  it('are told to the form, and outlive new records of the device', () => {
+  it('are reported to the form, and stay when the device is read again', () => {
     const { poll, tap, visualDef } = openEditor();
     visualDef.writePortSelection([1, 2]);
     expect(told).toEqual([]);
@@ -120,7 +120,7 @@ describe('the members of a link aggregation', () => {
     expect(told.slice(1)).toEqual(['form ']);
   });
 
-  it('are as many as the model allows; the next tap takes the message back', () => {
+  it('are limited by the model; the next tap removes the message about that', () => {
     const { tap, visualDef } = openEditor();
     expect(tap(1, 2, 3, 4, 6)).toEqual([1, 2, 3, 4]);
     expect(visualDef.errorMessageKey).toContain('max-port-per-trunk-reached');
@@ -128,7 +128,7 @@ describe('the members of a link aggregation', () => {
     expect(visualDef.errorMessageKey).toBeUndefined();
   });
 
-  it('are free, of one speed, and no destination of port mirroring', () => {
+  it('must be unused, have the same speed, and not be the destination of port mirroring', () => {
     const portMirroringConfig = { isEnabled: true, destinationPortNumber: 8 };
     const { tap, visualDef } = openEditor(createDevice({ 5: { trunkNumber: 1 } }, { portMirroringConfig }));
     const reasons = [5, 8, 1, 9, 2].map((portNumber) => {
@@ -180,7 +180,7 @@ it.each([
   expect(told).toHaveLength(steps.length);
 });
 
-it('lets ports follow the power schedule where they may', () => {
+it('lets ports follow the power schedule if they support it', () => {
   const mapping = { usePoeSchedule: false, isUplink: false, isDestinationMirroringPort: false };
   const poeSchedulePortMappings = [
     new PoeSchedulePortMapping({ ...mapping, portNumber: 1, isPoeScheduleAllowed: true }),

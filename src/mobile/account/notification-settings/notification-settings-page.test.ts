@@ -33,7 +33,7 @@ function write(held: NotificationSettingsData = {}) {
   return http.expectOne({ method: 'PUT', url: users });
 }
 
-it('saves a burst of changes twice, each time whole, and the latest choice stays on screen', () => {
+it('saves many quick changes in two writes, and keeps the latest choice on screen', () => {
   flip(0);
   // Meanwhile, another phone has switched on e-mails for these events.
   const first = write({ watchlistEmailNotificationsEnabled: true, connectionProblemEmailNotificationsEnabled: true });
@@ -55,7 +55,7 @@ it('saves a burst of changes twice, each time whole, and the latest choice stays
   vi.advanceTimersByTime(5_000);
 });
 
-it('saves a switch that is put back before the cloud has answered', () => {
+it('saves a change that is undone before the cloud has answered', () => {
   flip(0);
   const first = write();
   flip(0);
@@ -67,7 +67,7 @@ it('saves a switch that is put back before the cloud has answered', () => {
   expect(shown()[0]).toBe(false);
 });
 
-it('goes back to what the cloud holds also when the refused switch was tapped on, off and on', () => {
+it('shows the saved values again if a switch that was tapped several times is refused', () => {
   flip(0);
   const refused = write();
   flip(0);
@@ -78,7 +78,7 @@ it('goes back to what the cloud holds also when the refused switch was tapped on
   expect(shown()[0]).toBe(false);
 });
 
-it('sends what waits when the page is left, once', () => {
+it('sends waiting changes once when the page is left', () => {
   flip(0);
   write().flush(account({}));
   flip(1);
@@ -87,7 +87,7 @@ it('sends what waits when the page is left, once', () => {
   vi.advanceTimersByTime(5_000);
 });
 
-it('goes back to what the cloud holds when it refuses', () => {
+it('shows the saved values again if the cloud refuses a change', () => {
   flip(0);
   write().flush(null, { status: 400, statusText: 'no' });
   vi.advanceTimersByTime(1_999);

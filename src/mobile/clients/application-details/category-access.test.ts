@@ -31,7 +31,7 @@ describe('CategoryAccess', () => {
 
   afterEach(() => vi.useRealTimers());
 
-  it('sends what differs, once the user rests', () => {
+  it('sends all changes together after a pause', () => {
     access.change('guest', false);
     vi.advanceTimersByTime(DEBOUNCE_MILLIS - 1);
     access.change('till', true);
@@ -49,7 +49,7 @@ describe('CategoryAccess', () => {
     expect(sent).toHaveLength(1);
   });
 
-  it('sends what waits at once when its page is left or gone, and never twice', () => {
+  it('sends waiting changes once when the page is left or destroyed', () => {
     access.change('guest', false);
     access.sendNow();
     expect(sent).toEqual(['-guest +']);
@@ -65,7 +65,7 @@ describe('CategoryAccess', () => {
   it.each([
     { end: 'a refusal', refuse: () => answer.error(new Error('400')) },
     { end: 'no answer', refuse: () => answer.complete() },
-  ])('takes back what was sent after $end, and keeps what was switched meanwhile', ({ refuse }) => {
+  ])('undoes the changes after $end, but keeps later ones', ({ refuse }) => {
     access.change('guest', false);
     rest();
     access.change('staff', false);
@@ -75,7 +75,7 @@ describe('CategoryAccess', () => {
     expect(sent).toEqual(['-guest +', '-staff +']);
   });
 
-  it('sends a switch that is turned back while it is on its way', () => {
+  it('sends a change that is undone while it is being sent', () => {
     access.change('guest', false);
     rest();
     access.change('guest', true);

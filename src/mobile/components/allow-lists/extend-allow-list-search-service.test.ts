@@ -61,7 +61,7 @@ describe('ExtendAllowListSearchService', () => {
 
   afterEach(() => vi.useRealTimers());
 
-  it('lets the user pick until the list would be full', () => {
+  it('lets the user select clients until the list is full', () => {
     search.onAvailableClientSelect('b', true);
     expect(search.isCheckboxDisabled('d')).toBe(false);
     search.onAvailableClientSelect('c', true);
@@ -89,7 +89,7 @@ describe('ExtendAllowListSearchService', () => {
     expect([search.isSearching(), search.pastilleIcon()]).toEqual([true, 'kob-client-search']);
   });
 
-  it('keeps new clients out once the page is left, on the site that it was opened for, until that succeeds', () => {
+  it('ends the search on the right site when the page is left, and repeats that until it succeeds', () => {
     TestBed.inject(SelectedSiteService).clear();
     vi.spyOn(console, 'log').mockImplementation(() => {});
     search.ngOnDestroy();
@@ -104,7 +104,7 @@ describe('ExtendAllowListSearchService', () => {
     cloud.expectNone(({ method }) => method === 'PUT');
   });
 
-  it('leaves the list to whoever has opened it anew', () => {
+  it("doesn't end the search of a page that was opened later", () => {
     search.ngOnDestroy();
     answer('GET', { isExtendAllowListEnabled: true });
     cloud.expectOne(({ method }) => method === 'PUT').flush(null, { status: 400, statusText: 'Refused' });

@@ -92,7 +92,7 @@ it('hands on a chosen segment', () => {
   expect(host.heard).toEqual([['week', 'week']]);
 });
 
-it('shows what the form holds when it takes a choice back at once', async () => {
+it('shows the value of the form if that undoes a choice at once', async () => {
   const toggle = find('app-toggle-block:not(#free) ion-toggle') as HTMLIonToggleElement;
   host.toggle.valueChanges.subscribe(() => host.toggle.setValue(false, { emitEvent: false }));
   toggle.checked = true;
@@ -101,7 +101,7 @@ it('shows what the form holds when it takes a choice back at once', async () => 
   expect(toggle.checked).toBe(false);
 });
 
-it('says nothing of a switch that follows its form, and works without a form', async () => {
+it('emits nothing if the form changes a switch, and works without a form', async () => {
   host.toggle.setValue(true);
   await fixture.whenStable();
   find('app-toggle-block ion-toggle')!.dispatchEvent(new CustomEvent('ionChange', { detail: { checked: true } }));

@@ -97,7 +97,7 @@ it.each([
   expect(find('input')!.value).toBe(kept);
 });
 
-it('keeps a blank at the end while the form writes back what it was told', async () => {
+it('keeps a blank at the end if the form writes the value back', async () => {
   await show();
   host.control.valueChanges.subscribe((text) => host.control.setValue(text, { emitEvent: false }));
   await type('My ');

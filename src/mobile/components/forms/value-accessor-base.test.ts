@@ -2,7 +2,7 @@ import { ValueAccessorBase } from './value-accessor-base';
 
 class ListControl extends ValueAccessorBase<number[]> {}
 
-it('tells every form once of a new value, and of none that the form wrote itself', () => {
+it('reports new values once to each form, but not those that the form has set', () => {
   const control = new ListControl();
   const told: string[] = [];
   control.registerOnChange((value) => told.push(`first ${value}`));

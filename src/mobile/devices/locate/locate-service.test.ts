@@ -55,7 +55,7 @@ describe('LocateService', () => {
     vi.useRealTimers();
   });
 
-  it('sends the first change at once, the last one of each second at its end, and what waits on leaving', async () => {
+  it('sends the first change at once, the last one of each second at its end, and waiting ones when the page is left', async () => {
     const service = await openPage(() => inventoryService.selectDeviceById('a'));
     const [a] = service.devices();
     [true, false].forEach((isOn) => answer('a', isOn));
@@ -71,7 +71,7 @@ describe('LocateService', () => {
     expect(await commandsAfter(5000)).toEqual([]);
   });
 
-  it('leaves a switch where the user has put it, whatever the cloud still says', async () => {
+  it("keeps the user's choice while the cloud still answers with the old state", async () => {
     const service = await openPage(() => inventoryService.selectDeviceByStackId('stack'));
     const lights = () => service.devices().map((member) => service.isOn(member));
     answer('top', true);

@@ -85,7 +85,7 @@ describe('ConnectivityTestService', () => {
     expect(outcomes).toEqual(['failed', 'here']);
   });
 
-  it('gives a test up once its device has gone, but not while the cloud cannot be reached', async () => {
+  it("stops following a test if its device was removed, but not while the cloud can't be reached", async () => {
     const found: unknown[] = [];
     const follow = () =>
       service
@@ -103,7 +103,7 @@ describe('ConnectivityTestService', () => {
     expect([found, service.deviceDisplay]).toEqual([['here', undefined, 'end'], undefined]);
   });
 
-  it('waits for the test that was started while the cloud still tells of the last one', async () => {
+  it('waits for a new test while the cloud still answers with the previous one', async () => {
     const shown: unknown[] = [];
     const follow = () => service.trackTestProgress(device).subscribe((latest) => shown.push(latest?.address));
     const last = { ...test('complete'), id: 'last' };
@@ -119,7 +119,7 @@ describe('ConnectivityTestService', () => {
     expect(shown).toEqual(['new']);
   });
 
-  it('starts anew after a test that was just ended, though the cloud still tells that it runs', async () => {
+  it('starts a new test after one was cancelled, even if the cloud still shows that one as running', async () => {
     answer('connectivityTest/ap', test('ping'));
     cloud.records['sites/s/connectivityTest/ap?action=abort'] = {};
     service.startTest(device, 'here').subscribe();
@@ -130,7 +130,7 @@ describe('ConnectivityTestService', () => {
     expect(commands()).toEqual(['GET', 'POST?action=abort', 'GET', 'POST?action=abort', 'POST?action=start']);
   });
 
-  it('follows a test until it is over, and ends only one that runs', async () => {
+  it('follows a test until it is complete, and cancels only running ones', async () => {
     answer('connectivityTest/ap', test('ping'));
     const states: unknown[] = [];
     service.trackTestProgress(device).subscribe({

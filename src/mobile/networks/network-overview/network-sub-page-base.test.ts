@@ -47,7 +47,7 @@ describe('a sub-page of a network', () => {
     expect(service.originalNetwork.ssid).toBe('Guests');
   });
 
-  it('leaves another network alone that was opened before it went', () => {
+  it("doesn't change another network that was opened before the page was closed", () => {
     openSiteWithServicesForTests();
     vi.spyOn(TestBed.inject(SelectedSiteService), 'isUserAdministratorOnSite').mockReturnValue(true);
     edit('Guests');

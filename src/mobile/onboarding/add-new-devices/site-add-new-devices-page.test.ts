@@ -92,7 +92,7 @@ it.each([
   expect(page['isPrimaryButtonDisabled']()).toBe(button === AddDevices && severity === 'error');
 });
 
-it('blames no device when nobody answers what the phone has heard', async () => {
+it("doesn't say that no device was found if the cloud doesn't answer", async () => {
   open(WIRELESS, PRIVATE);
   cloud.records[MAP] = 504;
   page['searchWithBluetooth']();
@@ -102,7 +102,7 @@ it('blames no device when nobody answers what the phone has heard', async () => 
   expect(page['primaryButtonAction']()).toBe(PrimaryButtonAction.SearchAgain);
 });
 
-it('searches for a scanned serial number, and says of any other code that it is none', async () => {
+it('searches for a scanned serial number, and shows an error for other codes', async () => {
   const scan = vi.spyOn(TestBed.inject(BarcodeScannerService), 'startScan');
   open(WIRELESS, PRIVATE);
   cloud.records[MAP] = siteOf(accessPoint);

@@ -110,7 +110,7 @@ it.each([
   expect(await outcomeAfter(more)).toBe(outcome);
 });
 
-it('waits for users who look at another page meanwhile', async () => {
+it('waits until the user is back on the page', async () => {
   cloud.records['sites/s/inventory'] = { elements: [device(one)] };
   open([one]);
   tell('Leave');

@@ -62,7 +62,7 @@ it.each([
   },
 );
 
-it('gives up after two minutes without a find, and not before', async () => {
+it('ends after two minutes if nothing was found', async () => {
   cloud.records[RESOURCE] = open;
   page.ionViewWillEnter();
   await vi.advanceTimersByTimeAsync(119_000);
@@ -71,7 +71,7 @@ it('gives up after two minutes without a find, and not before', async () => {
   expect(page.currentState()).toBe(AddDeviceState.NoDeviceFound);
 });
 
-it('begins with what is there now, also right after another search', async () => {
+it("doesn't show the results of a previous search", async () => {
   cloud.records[RESOURCE] = found;
   page.ionViewWillEnter();
   await vi.advanceTimersByTimeAsync(100);
@@ -82,7 +82,7 @@ it('begins with what is there now, also right after another search', async () =>
   expect(page.currentState()).toBe(AddDeviceState.ScanInProgress);
 });
 
-it('forgets what was found before it searches again, also for those who leave at once', async () => {
+it('drops its results before it searches again, even if the page is left at once', async () => {
   cloud.records[RESOURCE] = found;
   page.ionViewWillEnter();
   await vi.advanceTimersByTimeAsync(100);

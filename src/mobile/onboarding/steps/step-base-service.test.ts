@@ -19,7 +19,7 @@ it.each([
   ['a search', WIRELESS, true, 'Android', true, false, 'device/enable-bluetooth'],
   ['a search', WIRELESS, true, 'iPhone', false, false, 'device/enable-bluetooth'],
   ['a search', WIRELESS, true, 'Android', true, true, 'create-network'],
-])('who wants %s is asked for what is missing (%#)', async (...example) => {
+])('for %s, only the steps for missing permissions are opened (%#)', async (...example) => {
   const [, topology, isAutomaticSearchRequested, phone, hasLocation, hasBluetooth, page] = example;
   const navigateForward = vi.fn(async () => true);
   const bluetoothService = {

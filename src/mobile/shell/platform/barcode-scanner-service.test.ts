@@ -83,7 +83,7 @@ describe('BarcodeScannerService', () => {
     expect(isPageHidden()).toBe(false);
   });
 
-  it('leads whoever has refused the camera to the settings, and goes on when they have changed it', async () => {
+  it('opens the settings if the camera was refused, and continues when that was changed', async () => {
     camera.permission = 'denied';
     offer.mockResolvedValueOnce(false);
     expect(await scanner.startScan()).toBeNull();

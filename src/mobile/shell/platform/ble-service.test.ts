@@ -136,7 +136,7 @@ describe('a search', () => {
   const addresses = (devices: readonly DiscoveredDevice[] = []) =>
     devices.map(({ bleMacAddress }) => bleMacAddress.getValue());
 
-  it('lists each device once, the nearest first, and those in trouble by what it is', async () => {
+  it('lists each device once, the nearest first, and devices with problems by their problem', async () => {
     const service = createService(MobilePlatform.ANDROID);
     service.startScan();
     await vi.waitUntil(() => phone.hear);

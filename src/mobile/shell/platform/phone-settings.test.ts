@@ -50,7 +50,7 @@ it.each([
   await vi.waitFor(() => expect(back).toHaveBeenCalledWith(true));
 });
 
-it('opens nothing for those who would rather not', async () => {
+it("doesn't open the settings if the user refuses", async () => {
   ask.mockImplementation(async ({ buttonItems }) => buttonItems[0]);
   expect([await offer(MobilePlatform.ANDROID, 'camera-refused'), opened]).toEqual([false, []]);
 });

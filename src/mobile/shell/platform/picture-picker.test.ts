@@ -9,7 +9,7 @@ import { PlatformService } from './platform-service';
 const getPhoto = vi.hoisted(() => vi.fn());
 vi.mock('@capacitor/camera', () => ({ Camera: { getPhoto }, CameraResultType: {}, CameraSource: {} }));
 
-it('leads whoever has refused the camera or their photos to the settings, and nobody who thinks better of it', async () => {
+it('opens the settings if the camera or the photos were refused, but not if the user cancels', async () => {
   const offer = vi.fn().mockResolvedValue(true);
   TestBed.configureTestingModule({
     providers: [

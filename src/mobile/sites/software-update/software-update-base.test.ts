@@ -58,7 +58,7 @@ describe('SoftwareUpdateBase', () => {
     vi.useRealTimers();
   });
 
-  it('tells the result of an update that it has seen', async () => {
+  it('shows the result of an update that ran while the page was open', async () => {
     setMaintenance({ state: 'downloading-installing', updatePercentage: 62, currentVersion: '4.2' });
     const page = await open();
     expect(page.tell()).toEqual({
@@ -80,7 +80,7 @@ describe('SoftwareUpdateBase', () => {
     expect(page.tell()).toMatchObject({ progress: [100, 'fair'], devices: [1, 1, 1] });
   });
 
-  it('tells nothing of an update that was over before', async () => {
+  it('shows no result of earlier updates', async () => {
     setMaintenance({ state: 'not-in-maintenance', currentVersion: '4.3' });
     expect((await open()).tell()).toMatchObject({ description: '', devices: [undefined] });
   });

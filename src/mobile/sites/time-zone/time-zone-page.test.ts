@@ -18,7 +18,7 @@ async function openPage() {
 beforeEach(() => vi.useFakeTimers());
 afterEach(() => vi.useRealTimers());
 
-it('the clock of a new zone does not go back while the cloud still tells the time of the one before', async () => {
+it('shows the time in the new zone while the cloud still answers with that of the old one', async () => {
   vi.setSystemTime(new Date('2026-05-04T02:30:00Z'));
   const cloud = openSiteWithServicesForTests();
   const before = { timezoneIana: 'Asia/Kolkata', currentTimeStr: '2026-05-04T08:00:00' };

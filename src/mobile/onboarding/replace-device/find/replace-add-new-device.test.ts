@@ -99,7 +99,7 @@ it.each([
   expect(page['isPrimaryButtonDisabled']()).toBe(!!error);
 });
 
-it('has the site look for access points, and forgets what it has found when it searches again', async () => {
+it('starts a search for access points, and drops its results before it searches again', async () => {
   cloud.records[FOUND] = { extendNetworkEnabled: false };
   open(ReplaceAddNewDevicePage, 1);
   // The cloud shows the write only after some seconds.
