@@ -31,9 +31,10 @@ it('merges a change into older replies, and keeps their other members', () => {
 
 it('shows the answer to a write, since members can have other names in replies than in writes', () => {
   const stored = { id: 'a', name: 'Stack', routerDeviceId: 'a' };
-  const answer = { id: 'a', name: 'Stack', routerDeviceId: null };
+  const answer = { id: 'a', name: 'Stack' };
   const { changes, write } = open({ after: { id: 'a', isRouter: false }, stored, answer });
   write.next(answer);
+  changes.closeShownIn([stored], home);
   expect(changes.showIn([stored], home)).toEqual([answer]);
 });
 

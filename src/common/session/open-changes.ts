@@ -111,11 +111,11 @@ export class OpenChanges {
     const closed = new Set<OpenChange>();
     let latest = reply;
     for (const change of this.changesFor(place).filter(({ time }) => time)) {
-      const { id, before, after, isDeleted } = change;
-      const record = id === undefined ? latest : recordIn(latest, id);
+      const { id, before, after, stored, isDeleted } = change;
+      const record = (id === undefined ? latest : recordIn(latest, id)) as RecordBody | undefined;
       latest = show(latest, change);
       const isShown = () =>
-        (hasMembers(after) && isShownIn(record, before, after)) ||
+        (hasMembers(after) && isShownIn(record, before, after) && isReadAsWritten(change, { ...stored, ...record })) ||
         (isAnswered(change) && isShownIn(record, change.stored, change.answer));
       if (isDeleted ? !record && !place.isPart : record && isShown()) {
         closed.add(change);
@@ -157,6 +157,10 @@ function merge(record: RecordBody, change: OpenChange): RecordBody {
 const isAnswered = (change: OpenChange): change is OpenChange & { answer: RecordBody } =>
   change.id !== undefined && isRecord(change.answer) && change.answer['id'] === change.id;
 
+/** Whether the changed members are in the replies, too. If those have others for them, only the answer can tell. */
+const isReadAsWritten = ({ before, after }: Change, reply: RecordBody): boolean =>
+  Object.keys(after).every((name) => name in reply || isDeepEqual(before?.[name], after[name]));
+
 const hasMembers = (record: RecordBody): boolean => Object.keys(record).length > 0;
 
 /** The answered record with the written members, which are fewer, laid over it; in the rows of lists, too. */
@@ -192,9 +196,9 @@ function isShownIn(record: unknown, before: unknown, after: unknown): boolean {
     );
   }
   if (isRecord(record) && isRecord(after)) {
-    return Object.entries(after).every(
-      ([name, member]) =>
-        name === 'kind' || isShownIn(record[name], isRecord(before) ? before[name] : undefined, member),
+    const old = isRecord(before) ? before : {};
+    return Object.keys({ ...old, ...after }).every(
+      (name) => name === 'kind' || isShownIn(record[name], old[name], after[name]),
     );
   }
   // The cloud may leave out what is off or empty.
