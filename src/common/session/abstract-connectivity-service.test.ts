@@ -105,6 +105,17 @@ describe('AbstractConnectivityService', () => {
     vi.advanceTimersByTime(25_000);
   });
 
+  it('hides its message as soon as a page gets an answer', () => {
+    const { cloudAnswered } = TestBed.inject(ConnectivityIssueService);
+    cloudAnswered.next();
+    report('HOST_UNREACHABLE');
+    lose();
+    cloudAnswered.next();
+    cloudAnswered.next();
+    answer('ok');
+    expect(screen.shown).toEqual([offline, 'hidden']);
+  });
+
   it("shows the message again after others, as long as the cloud can't be reached", () => {
     report('HOST_UNREACHABLE');
     lose();
@@ -121,13 +132,16 @@ describe('AbstractConnectivityService', () => {
   it('opens a page about an outage, and shows no other message there', async () => {
     report('SERVER_ERROR');
     answer('maintenance');
-    report('SERVER_ERROR');
     expect(connectivity.isOffline()).toBe(true);
     await vi.waitFor(() => expect(screen.shown).toEqual([systemError, 'hidden']));
     expect(connectivity.opened).toEqual([['Back at noon.']]);
     vi.advanceTimersByTime(25_000);
     answer('maintenance');
     expect(connectivity.opened).toHaveLength(1);
+    report('SERVER_ERROR');
+    answer('maintenance');
+    expect(connectivity.opened).toHaveLength(2);
+    expect(screen.shown).toEqual([systemError, 'hidden']);
     connectivity.verifyHealthStatus(true);
     answer('ok');
     expect(connectivity.isOffline()).toBe(false);

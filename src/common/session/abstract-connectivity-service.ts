@@ -1,6 +1,6 @@
 import { DestroyRef, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { BehaviorSubject, EMPTY, type Observable, switchMap, timer } from 'rxjs';
+import { BehaviorSubject, EMPTY, exhaustMap, filter, merge, type Observable, timer } from 'rxjs';
 import { NotificationSeverity, SilentNotificationDisplay } from './abstract-notification-display';
 import { ConnectivityIssueService, ConnectivityIssueType } from './connectivity-issue-service';
 import { HealthCheckDataSource } from './health-check-data-source';
@@ -31,6 +31,7 @@ export abstract class AbstractConnectivityService {
 
   private readonly lastStatus = new BehaviorSubject(ConnectivityStatus.ONLINE);
   private healthCheckPending = false;
+  private isInOutage = false;
 
   getConnectivityStatusObservable(): Observable<ConnectivityStatus> {
     return this.lastStatus.asObservable();
@@ -60,6 +61,7 @@ export abstract class AbstractConnectivityService {
         this.lastStatus.next(ConnectivityStatus.OFFLINE);
         this.showConnectivityLostNotification();
       } else if (health.isPortalInOutage) {
+        this.isInOutage = true;
         this.lastStatus.next(ConnectivityStatus.OFFLINE);
         // The page explains the outage. The messages about the failed calls are removed, since they would say something
         // else.
@@ -71,6 +73,7 @@ export abstract class AbstractConnectivityService {
   }
 
   resetConnectivityStatus(hideOfflineMessageOnly: boolean): void {
+    this.isInOutage = false;
     this.lastStatus.next(ConnectivityStatus.ONLINE);
     this.notificationDisplay.hideNotification(hideOfflineMessageOnly ? this.connectivityLostKey : undefined);
     this.connectivityIssue.cloudHeard.next();
@@ -85,11 +88,12 @@ export abstract class AbstractConnectivityService {
     });
   }
 
-  /** Only brings the status back to online. */
+  /** Only brings the status back to online. What is read successfully tells sooner than the next look. */
   protected startHealthCheckPolling(): void {
-    timer(0, HttpConstants.REQUEST_TIMEOUT_MS + 5_000)
+    const answered = this.connectivityIssue.cloudAnswered.pipe(filter(() => this.isOffline()));
+    merge(timer(0, HttpConstants.REQUEST_TIMEOUT_MS + 5_000), answered)
       .pipe(
-        switchMap(() => {
+        exhaustMap(() => {
           const isPaused = RestDataSource.appIsPaused.value;
           this.logger.info(`Health Check Polling - isPaused  ${String(isPaused)}, lastStatus ${this.lastStatus.value}`);
           return !isPaused && this.isOffline() ? this.healthCheckDataSource.getOnce() : EMPTY;
@@ -129,6 +133,10 @@ export abstract class AbstractConnectivityService {
       case ConnectivityIssueType.FORBIDDEN:
         return this.handleForbidden();
       case ConnectivityIssueType.SERVER_ERROR:
+        if (this.isInOutage) {
+          // Its page says why, also to somebody who has left it.
+          return this.verifyHealthStatus(true);
+        }
         this.verifyHealthStatus();
         return this.showError(this.applicationErrorKey, true);
       case ConnectivityIssueType.READ_FAILED:

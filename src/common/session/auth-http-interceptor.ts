@@ -1,8 +1,15 @@
-import { type HttpEvent, type HttpHandlerFn, type HttpInterceptorFn, type HttpRequest } from '@angular/common/http';
+import {
+  type HttpEvent,
+  type HttpHandlerFn,
+  type HttpInterceptorFn,
+  type HttpRequest,
+  HttpResponse,
+} from '@angular/common/http';
 import { inject, Injectable, Injector } from '@angular/core';
 import { LocaleHelper } from '@common/vocabulary/locale-helper';
-import { catchError, EMPTY, type Observable, switchMap, take, takeWhile, throwError, timeout } from 'rxjs';
+import { catchError, EMPTY, type Observable, switchMap, take, takeWhile, tap, throwError, timeout } from 'rxjs';
 import { ConfigService } from './config-service';
+import { ConnectivityIssueService } from './connectivity-issue-service';
 import { HttpConstants } from './http-constants';
 import { isAskedAhead } from './reads-ahead';
 import { RunningCommands } from './running-commands';
@@ -17,6 +24,7 @@ import { SecurityService } from './security-service';
 export class AuthHttpInterceptor {
   private readonly injector = inject(Injector);
   private readonly configService = inject(ConfigService);
+  private readonly connectivityIssueService = inject(ConnectivityIssueService);
   private readonly runningCommands = inject(RunningCommands);
 
   static isSecured({ method, url }: HttpRequest<unknown>): boolean {
@@ -69,6 +77,7 @@ export class AuthHttpInterceptor {
           }),
         ),
       ),
+      tap((event) => event instanceof HttpResponse && this.connectivityIssueService.cloudAnswered.next()),
       takeWhile(isCurrent),
       catchError((error) => {
         if (!isCurrent()) {

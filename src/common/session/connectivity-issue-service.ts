@@ -49,6 +49,8 @@ export class ConnectivityIssueService {
   private readonly issues = new Subject<ConnectivityIssueType>();
   /** Emits after each health check that has found the cloud working. */
   readonly cloudHeard = new Subject<void>();
+  /** Emits for each call that the cloud has answered. */
+  readonly cloudAnswered = new Subject<void>();
 
   getConnectivityIssueObservable(): Observable<ConnectivityIssueType> {
     return this.issues.asObservable();
