@@ -30,7 +30,8 @@ test('a logo made from a photo and new colours are saved together', async ({ app
   const before = await app.shown.getByRole('img', { name: 'Logo / Image' }).getAttribute('src');
   await (await chooser).setFiles({ name: 'photo.png', mimeType: 'image/png', buffer: Buffer.from(photo) });
   await expect(app.shown.getByRole('img', { name: 'Logo / Image' })).not.toHaveAttribute('src', before!);
-  await app.shown.locator('hex-color-picker').getByRole('slider', { name: 'Hue' }).press('ArrowRight');
+  await app.shown.getByRole('button', { name: 'Background' }).click();
+  await app.shown.getByRole('slider', { name: 'Hue' }).press('ArrowRight');
   await app.goBack();
 
   await expect(app.shown.getByRole('button', { name: 'Come in', exact: true })).toBeVisible();
@@ -79,16 +80,27 @@ test('a transparent logo gets the background colour of the portal, even if that 
   }
   await app.goBack();
   await app.shown.getByRole('button', { name: 'Background' }).click({ position: { x: 5, y: 5 } });
-  await app.shown
-    .locator('hex-color-picker')
-    .getByRole('slider', { name: 'Color' })
-    .click({ position: { x: 250, y: 40 } });
+  await app.shown.getByRole('button', { name: 'Background' }).click();
+  await app.shown.getByRole('slider', { name: 'Color' }).click({ position: { x: 250, y: 40 } });
   await expect.poll(differsFromGround).toBeLessThan(5);
 
   await choose(Buffer.from('no picture'));
   await choose(await transparent(60));
   await expect(logo).toHaveJSProperty('naturalWidth', 60);
   await expect(app.message).toBeHidden();
+});
+
+test('a portal that has no design yet can be given one', async ({ app }) => {
+  await app.signIn();
+  const settings = { guestPortalType: 'internalAck', internalAckPageSettings: null };
+  await app.order('owner', { path: '/guestPortalSettings$', body: settings });
+  await app.openFromOutside(`/site/office/${editor}`);
+  await app.shown.getByRole('button', { name: 'Background' }).click({ position: { x: 5, y: 5 } });
+  await expect(app.shown.getByText('A value is required.')).toBeVisible();
+  await app.shown.getByRole('button', { name: 'Background' }).click();
+  await app.shown.getByRole('slider', { name: 'Color' }).click({ position: { x: 250, y: 40 } });
+  await app.goBack();
+  await expect(app.shown.getByRole('button', { name: 'Back', exact: true })).toBeVisible();
 });
 
 test('an external portal is saved only when it has a RADIUS server', async ({ app, page }) => {

@@ -1,18 +1,50 @@
-import { Component, CUSTOM_ELEMENTS_SCHEMA, input, output } from '@angular/core';
+import {
+  afterRenderEffect,
+  Component,
+  CUSTOM_ELEMENTS_SCHEMA,
+  type ElementRef,
+  input,
+  output,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import 'vanilla-colorful/hex-color-picker.js';
 
-/** Shows a colour and a palette to choose another one. The page holds the value. */
+const WHITE = '#ffffff';
+
+/**
+ * A colour, and below it the palette to choose another one from. The page keeps the colour. The palette opens with a tap,
+ * since a swipe that begins on it chooses a colour instead of scrolling.
+ */
 @Component({
   selector: 'app-color-picker',
+  imports: [TranslatePipe],
   schemas: [CUSTOM_ELEMENTS_SCHEMA],
   template: `
-    <div class="color" [style.background]="color()"></div>
-    <hex-color-picker [color]="color()" (color-changed)="onColorChanged.emit($event.detail.value)" />
+    <button type="button" [attr.aria-expanded]="isOpen()" (click)="isOpen.set(!isOpen())">
+      <span class="label">{{ label() | translate }}</span>
+      <span class="color" [style.background]="color()"></span>
+      <i [class]="isOpen() ? 'kob-carat-up' : 'kob-carat-down'" aria-hidden="true"></i>
+    </button>
+    @if (isOpen()) {
+      <hex-color-picker #palette [color]="color()" (color-changed)="onColorChanged.emit($event.detail.value)" />
+    }
   `,
   styles: `
-    :host {
+    button {
       display: grid;
-      gap: 0.8rem;
+      grid-template-columns: 1fr auto;
+      gap: 0.6rem 1rem;
+      align-items: center;
+      width: 100%;
+      text-align: start;
+    }
+
+    .label {
+      grid-column: span 2;
+      color: var(--soft);
+      font-size: 1.25rem;
     }
 
     .color {
@@ -21,14 +53,30 @@ import 'vanilla-colorful/hex-color-picker.js';
       border-radius: 0.8rem;
     }
 
+    i {
+      color: var(--soft);
+      font-size: 2.2rem;
+    }
+
     hex-color-picker {
       width: 100%;
       height: 14rem;
+      margin-top: 0.8rem;
+      scroll-margin-bottom: 1.2rem;
     }
   `,
 })
 export class ColorPickerComponent {
-  readonly color = input('#ffffff');
+  readonly label = input('');
+  /** White where there is none yet. */
+  readonly color = input(WHITE, { transform: (color: string | null | undefined) => color || WHITE });
   // eslint-disable-next-line @angular-eslint/no-output-on-prefix -- the name that the pages know
   readonly onColorChanged = output<string>();
+
+  protected readonly isOpen = signal(false);
+  private readonly palette = viewChild<ElementRef<HTMLElement>>('palette');
+
+  constructor() {
+    afterRenderEffect(() => this.palette()?.nativeElement.scrollIntoView({ block: 'nearest' }));
+  }
 }

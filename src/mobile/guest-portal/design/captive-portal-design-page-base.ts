@@ -13,7 +13,7 @@ type FieldName = keyof InternalAckPageSettings & string;
 /** A setting of a design page. */
 export interface DesignField {
   readonly name: Exclude<FieldName, 'prepareData'>;
-  readonly kind: 'text' | 'long-text' | 'size' | 'color' | 'font';
+  readonly kind: 'text' | 'address' | 'long-text' | 'size' | 'color' | 'font';
   /** The end of the element id. */
   readonly id: string;
   readonly label: string;

@@ -16,7 +16,7 @@ const fields: DesignField[] = [
   },
   {
     name: 'redirectUrl',
-    kind: 'text',
+    kind: 'address',
     id: 'captive-portal-edit-redirect-url',
     label: 'guest-portal.internal-ack.label-redirect-url',
     max: InternalAckPageSettings.REDIRECT_URL_MAX_LENGTH,
