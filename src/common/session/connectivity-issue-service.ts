@@ -66,7 +66,6 @@ export class ConnectivityIssueService {
     if (!kind) {
       return error;
     }
-    // The caller doesn't get this error, so it must be logged here.
     this.logger.warning(`${kind}: ${logText(error)}`);
     this.connectivityIssueDetected(kind);
     return undefined;
@@ -74,6 +73,9 @@ export class ConnectivityIssueService {
 
   verifyError(error: unknown, kind: ConnectivityIssueType): Observable<never> {
     const left = this.verifyCommonError(error);
+    if (this.isConfigurationError(left)) {
+      this.logger.warning(`${kind}: ${logText(error)}`);
+    }
     // Reads are repeated anyway, but an unanswered write is lost, so it is reported on top of the lost connection.
     if (this.isConfigurationError(left) || (kind !== ConnectivityIssueType.READ_FAILED && isUnanswered(error))) {
       this.connectivityIssueDetected(kind);

@@ -393,10 +393,13 @@ describe('RestDataSource', () => {
       expect(issues).toEqual(told);
     });
 
-    it("logs errors that the caller doesn't get", () => {
+    it.each([
+      [503, 'SERVER_ERROR'],
+      [400, 'READ_FAILED'],
+    ])('logs a failure that is shown to the user: %i', (status, kind) => {
       listen(lamps.getOnce({ params: { key: 'secret' } }));
-      fail(503, http.expectOne(`${lampsOf('home')}?key=secret`));
-      expect(console.warn).toHaveBeenCalledWith('SERVER_ERROR: {"path":"/api/sites/home/lamps","status":503}');
+      fail(status, http.expectOne(`${lampsOf('home')}?key=secret`));
+      expect(console.warn).toHaveBeenCalledWith(`${kind}: {"path":"/api/sites/home/lamps","status":${status}}`);
     });
 
     it('stores its answer even if there was a refresh meanwhile', () => {

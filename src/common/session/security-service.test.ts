@@ -62,7 +62,7 @@ describe('SecurityService', () => {
         provideTranslateService(),
         { provide: SecurityService, useExisting: DeskSecurityService },
         { provide: AbstractConnectivityService, useValue: { getConnectivityStatusObservable: () => status } },
-        { provide: LoggerService, useValue: { debug: logLine, error: logLine } },
+        { provide: LoggerService, useValue: { debug: logLine, error: logLine, warning: logLine } },
       ],
     });
     http = TestBed.inject(HttpTestingController);
