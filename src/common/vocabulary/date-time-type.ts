@@ -18,7 +18,11 @@ export class DateTimeType {
   /** Formats for `calendar()`. Days close to today get a phrase and the zone, all others the format `otherDays`. */
   static getCalendarFormats(time: Moment, otherDays: string): Record<string, string> {
     const phrases = (['lastWeek', 'lastDay', 'sameDay', 'nextDay', 'nextWeek'] as const).map((day) => {
-      const phrase = time.localeData().calendar(day, time, moment());
+      // Some phrases have no blank before the time: "[今天]LT".
+      const phrase = time
+        .localeData()
+        .calendar(day, time, moment())
+        .replace(/(?<! \]?)LT/, ' LT');
       // The phrases, such as "[Hier à] LT", are used within sentences. Only English keeps the capital there.
       const within = time.locale().startsWith('en') ? phrase : phrase.replace(/^\[./, (start) => start.toLowerCase());
       return [day, `${within} ${DateTimeType.getZoneDisplayFormat()}`];

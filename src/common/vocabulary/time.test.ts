@@ -61,6 +61,7 @@ describe('time', () => {
     ['it', 'ieri alle 15:04'],
     ['pt-br', 'ontem às 15:04'],
     ['de', 'gestern um 15:04\u00a0Uhr'],
+    ['zh-cn', '昨天 15:04'],
   ])('%s has no capital within a sentence', (locale, text) => {
     setDisplayLanguage(locale);
     expect(new DateTimeType(seconds('2025-09-03T13:04:00Z')).getFormattedStrEx()).toBe(`${text} (CEST)`);
