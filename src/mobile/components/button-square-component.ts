@@ -28,6 +28,11 @@ import { TranslatePipe } from '@ngx-translate/core';
       margin-top: 1.2rem;
     }
 
+    /* Two lines begin beside the icon. */
+    ion-button:has(i) {
+      text-align: start;
+    }
+
     i {
       margin-inline-end: 0.8rem;
       font-size: 2.4rem;

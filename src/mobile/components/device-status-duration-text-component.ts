@@ -11,10 +11,8 @@ import { TranslatePipe } from '@ngx-translate/core';
     @let device = deviceEntity();
     @let values = { deviceStatus: device.status?.getStr() ?? '' | translate };
     <span class="label device-description-state-container">
-      {{ 'devices-list.text-duration.before' | translate | replaceKeyValue: values }}&nbsp;<span
-        class="value-status-readonly"
-        >{{ device.duration.getFormattedStrEx(true) }}</span
-      >
+      {{ 'devices-list.text-duration.before' | translate | replaceKeyValue: values }}
+      <span class="value-status-readonly">{{ device.duration.getFormattedStrEx(true) }}</span>
       {{ 'devices-list.text-duration.after' | translate | replaceKeyValue: values }}
       @if (!device.isOperationalStateDown() && device.operationalState; as state) {
         <span class="label no-wrap">- {{ state.getStr() | translate }}</span>
