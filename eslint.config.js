@@ -44,7 +44,7 @@ const momentHasOneHome = {
 const simulatorKnowsOnly = (known) => [
   {
     regex: `^\\.\\./(\\.\\./)*(?!\\.\\./|src/|(body|chance|clock|http)\\.ts$|${known})`,
-    message: 'Arrows go one way: state, site.ts, rules, calls (simulator/README.md).',
+    message: 'Imports go one way: state, site.ts, rules, calls (simulator/README.md).',
   },
 ];
 

@@ -88,7 +88,7 @@ export abstract class AbstractConnectivityService {
     });
   }
 
-  /** Only brings the status back to online. What is read successfully tells sooner than the next look. */
+  /** While the app is offline, checks the health of the cloud regularly, and after each call that succeeds. */
   protected startHealthCheckPolling(): void {
     const answered = this.connectivityIssue.cloudAnswered.pipe(filter(() => this.isOffline()));
     merge(timer(0, HttpConstants.REQUEST_TIMEOUT_MS + 5_000), answered)
@@ -134,7 +134,7 @@ export abstract class AbstractConnectivityService {
         return this.handleForbidden();
       case ConnectivityIssueType.SERVER_ERROR:
         if (this.isInOutage) {
-          // Its page says why, also to somebody who has left it.
+          // Opens the page about the outage again if the user has left it.
           return this.verifyHealthStatus(true);
         }
         this.verifyHealthStatus();

@@ -106,7 +106,7 @@ export class OpenChanges {
       .reduce((shown, change) => show(shown, change) as Reply, reply);
   }
 
-  /** Closes the changes that a new reply shows. From then on, what differs from them was changed by somebody else. */
+  /** Closes the changes that a new reply shows. If a later reply has other values, somebody else has changed them. */
   closeShownIn(reply: unknown, place: Place): void {
     const closed = new Set<OpenChange>();
     let latest = reply;
@@ -153,17 +153,20 @@ function merge(record: RecordBody, change: OpenChange): RecordBody {
   return mergeChanges(stored, record, isAnswered(change) ? change.answer : laidOver(stored, body), together);
 }
 
-/** Whether the whole record was answered. */
+/** Whether the write was answered with the whole record. */
 const isAnswered = (change: OpenChange): change is OpenChange & { answer: RecordBody } =>
   change.id !== undefined && isRecord(change.answer) && change.answer['id'] === change.id;
 
-/** Whether the changed members are in the replies, too. If those have others for them, only the answer can tell. */
+/**
+ * Whether the reply has members of the same names as were written. If it has other members instead, only the answer to
+ * the write tells which values they get.
+ */
 const isReadAsWritten = ({ before, after }: Change, reply: RecordBody): boolean =>
   Object.keys(after).every((name) => name in reply || isDeepEqual(before?.[name], after[name]));
 
 const hasMembers = (record: RecordBody): boolean => Object.keys(record).length > 0;
 
-/** The answered record with the written members, which are fewer, laid over it; in the rows of lists, too. */
+/** The record with the written members in place of its own, also in the rows of lists. The others stay as they are. */
 const laidOver = (answer: RecordBody, written: RecordBody | undefined): RecordBody =>
   layOver(answer, written) as RecordBody;
 
@@ -180,8 +183,8 @@ function layOver(answer: unknown, written: unknown): unknown {
 }
 
 /**
- * Whether a reply shows what a change has made of a record. Members that were not changed say nothing: times and counters go
- * on by themselves.
+ * Whether the members that were changed have their new values in a record that was read. The other members are ignored,
+ * since times and counters change by themselves.
  */
 function isShownIn(record: unknown, before: unknown, after: unknown): boolean {
   if (isDeepEqual(before, after)) {
