@@ -87,7 +87,7 @@ export class Delivery {
                   later === error || isAnswerLost(later) ? timer(SEARCH_PAUSE_MS) : throwError(() => later),
               }),
               timeout({ first: SEARCH_MS, with: () => throwError(() => error) }),
-              // The failure is no business of the next user. Who has deleted their own account is signed out, too.
+              // The next user must not see the failure. Deleting the own account signs out, too.
               takeUntil(signedOut),
             )
           : throwError(() => error);

@@ -68,7 +68,7 @@ const WHITE = '#ffffff';
 })
 export class ColorPickerComponent {
   readonly label = input('');
-  /** White where there is none yet. */
+  /** White if no color was chosen yet. */
   readonly color = input(WHITE, { transform: (color: string | null | undefined) => color || WHITE });
   // eslint-disable-next-line @angular-eslint/no-output-on-prefix -- the name that the pages know
   readonly onColorChanged = output<string>();

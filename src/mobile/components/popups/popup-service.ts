@@ -57,7 +57,10 @@ export class PopupService {
     return data;
   }
 
-  /** When the phone is turned. A menu then has lost its button. The keyboard changes the height alone. */
+  /**
+   * Emits when the phone is turned. Menus then close, since their button has moved. Only a new width counts, because
+   * the keyboard changes the height.
+   */
   private turns(): Observable<unknown> {
     const width = innerWidth;
     return fromEvent(window, 'resize').pipe(filter(() => innerWidth !== width));
