@@ -81,7 +81,7 @@ test('an update is planned in the time zone of the site, then installed at once,
   await app.goBack();
 
   await app.shown.getByText('Software update', { exact: true }).click();
-  await expect(app.shown.getByText(/Update will occur .* at 3:00 AM \(IST\)/)).toBeVisible();
+  await expect(app.shown.getByText(/Update will occur .* at 3:00\sAM \(IST\)/)).toBeVisible();
   await app.shown.getByRole('button', { name: 'Schedule update' }).click();
   // The site can have another day than the phone.
   const day = new Intl.DateTimeFormat('en-US', {
