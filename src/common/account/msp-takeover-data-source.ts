@@ -18,7 +18,7 @@ export class MspTakeoverDataSource extends RestDataSource<MspTakeover> {
   private readonly alerts = inject(GlobalAlertsDataSource);
   private readonly sites = inject(SiteDataSource);
 
-  /** From then on the provider manages these sites, and the user may only operate them. */
+  /** Afterwards, the provider manages these sites, and the user is only an operator there. */
   acceptMspTakeoverRequest(siteIds: string[]): Observable<unknown> {
     const { mspId, mspName } = this.getLastKnownDataSubject().value ?? {};
     const after = { mspId, mspName, userRoleOnSite: UserSiteRole.OPERATOR.getApiId() };
@@ -31,7 +31,7 @@ export class MspTakeoverDataSource extends RestDataSource<MspTakeover> {
     return this.answerRequest(ApiMspTakeoverAction.DenyMspTakeoverRequest, {});
   }
 
-  /** Its alert goes at once: nobody can answer a second time. */
+  /** Hides the alert about the request at once, so that the user can't answer a second time. */
   private answerRequest(action: ApiMspTakeoverAction, body: object): Observable<unknown> {
     const known = this.alerts.getLastKnownDataSubject().value?.alertList ?? [];
     const requests = known.filter(({ type }) => type === AlertType.MSP_TAKEOVER_REQUEST);

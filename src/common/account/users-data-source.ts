@@ -5,7 +5,7 @@ import { answeredAs } from '@common/session/resource-reader';
 import { RestDataSource, type WriteOptions } from '@common/session/rest-data-source';
 import { ApiTechSupportAction } from '@common/vocabulary/api-enums';
 
-/** The signed-in user's own account; `delete()` ends it. */
+/** The account of the signed-in user. */
 @Injectable({ providedIn: 'root' })
 export class UsersDataSource extends RestDataSource<UserAccount> {
   protected readonly resourcePath = 'users';

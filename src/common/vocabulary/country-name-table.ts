@@ -2,7 +2,7 @@
 export class CountryNameTable {
   static countries?: Readonly<Record<string, string>>;
 
-  /** None for a code that the file lacks. Without a file, the codes have to do. */
+  /** Undefined for a code that the file lacks. If the file could not be read, the code itself is used as the name. */
   static getCountryName(code: string): string | undefined {
     return this.countries ? this.countries[code] : code;
   }

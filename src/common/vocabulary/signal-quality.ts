@@ -23,7 +23,7 @@ export class SignalQuality extends BaseEnum<MemberItem<ApiSignalQuality>> {
     colorClass: 'poor',
   });
 
-  /** Of a signal-to-noise ratio in dB. */
+  /** `snr`: the signal-to-noise ratio in dB. */
   static fromSnr(snr: number): SignalQuality {
     if (snr > 24) {
       return this.GOOD;

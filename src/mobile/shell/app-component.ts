@@ -208,5 +208,5 @@ export class AppComponent {
   }
 }
 
-/** Work that began before the page is drawn would delay the drawing. */
+/** Resolves when the browser has drawn the page, so that further work doesn't delay that. */
 const whenDrawn = () => new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve)));

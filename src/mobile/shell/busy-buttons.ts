@@ -10,7 +10,7 @@ const COMMAND_BUTTONS = 'button:not([aria-pressed]), ion-button, ion-item[button
 const PAGE_CLOSING_MS = 1000;
 
 /** How long a command runs before its button looks disabled. */
-const PATIENCE_MS = 400;
+const BUSY_LOOK_DELAY_MS = 400;
 
 /**
  * Prevents that a second tap starts a command again: while the command from the last tap on a button, row or menu entry
@@ -60,7 +60,7 @@ export class BusyButtons {
     const pageClosing = defer(() => (this.busy.has(button) ? this.pageChange : EMPTY)).pipe(
       takeUntil(this.router.events.pipe(filter((event) => event instanceof NavigationEnd && event.url === page))),
     );
-    const waiting = timer(PATIENCE_MS).subscribe(() => this.showBusy(button));
+    const waiting = timer(BUSY_LOOK_DELAY_MS).subscribe(() => this.showBusy(button));
     concat(commands.pipe(finalize(() => waiting.unsubscribe())), pageClosing)
       .pipe(
         finalize(() => {

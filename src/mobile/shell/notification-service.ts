@@ -45,7 +45,7 @@ export interface PushData {
 /** For the log, which must not contain the texts: they may have names that the user has given. */
 const tellIds = (data?: PushData | null) => logText({ site_id: data?.site_id, alert_id: data?.alert_id });
 
-/** For so long after a sign-out, the push service still returns the old token, and then deletes it. */
+/** How long after a sign-out the push service may still return the old token. It deletes that token later. */
 const OLD_TOKEN_LIFETIME_MS = 10_000;
 
 /**

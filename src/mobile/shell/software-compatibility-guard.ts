@@ -11,7 +11,7 @@ import { ConnectivityService } from './connectivity-service';
 import { MobileDeviceService } from './mobile-device-service';
 
 /**
- * After a check without an answer, pages open without another check for so long. Otherwise each page would have to
+ * How long pages open without another check after the cloud has not answered one. Otherwise each page would have to
  * wait.
  */
 const PAUSE_WITHOUT_ANSWER_MS = 30_000;
