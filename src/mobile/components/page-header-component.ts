@@ -17,6 +17,6 @@ import { TranslatePipe } from '@ngx-translate/core';
 export class PageHeaderComponent {
   readonly title = input('');
   readonly iconClass = input<string>();
-  /** Has no effect: a title is centred whenever it has no icon. Some pages set it. */
+  /** Has no effect any more: a title is centred whenever it has no icon. */
   readonly centered = input(false, { transform: booleanAttribute });
 }

@@ -23,7 +23,7 @@ export class CheckboxBlockComponent extends FormBlock<boolean> {
   readonly checkboxAlign = input(CheckboxAlign.MIDDLE);
   readonly isCheckboxAfterLabel = input(false, { transform: booleanAttribute });
   readonly labelBold = input(false, { transform: booleanAttribute });
-  /** Has no effect: the rows of a card always have lines between them. Some pages set it. */
+  /** Has no effect any more: the rows of a card always have lines between them. */
   readonly allowLines = input(false, { transform: booleanAttribute });
   readonly disabled = input(false, { transform: booleanAttribute });
   readonly readonly = input(false, { transform: booleanAttribute });

@@ -142,8 +142,11 @@ const secondaryButtons: Record<SecondaryButtonAction, ActionButton> = {
  * Subclasses define what happens with the devices found, and can add other ways to find them. All of them use the same
  * template:
  *
- *     @Component({ …, imports: AddNewDevicesPageModule, templateUrl:
- * '../add-new-devices/add-new-devices-page-template.html' })
+ *     @Component({
+ *       …
+ *       imports: AddNewDevicesPageModule,
+ *       templateUrl: '../add-new-devices/add-new-devices-page-template.html',
+ *     })
  */
 @Directive()
 export abstract class AddNewDevicesBase implements ViewWillEnter, ViewWillLeave, OnDestroy {

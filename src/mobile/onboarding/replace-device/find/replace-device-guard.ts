@@ -4,7 +4,7 @@ import { InventoryService } from '@mobile/site-services/inventory-service';
 import { SiteInjectorHolder } from '@mobile/site-services/site-injector-holder';
 import { ReplaceGatewayGuard } from './replace-gateway-guard';
 
-/** The same as the guard for routers. But switches have no Bluetooth, so the phone needs no permission to find them. */
+/** Like `ReplaceGatewayGuard`, except for switches: they have no Bluetooth, so the phone needs no permission. */
 @Injectable({ providedIn: 'root' })
 export class ReplaceDeviceGuard implements CanActivate {
   private readonly replaceGatewayGuard = inject(ReplaceGatewayGuard);

@@ -3,7 +3,7 @@ import { SharedModule } from '@mobile/components/shared-module';
 import { ReplaceDeviceStepService } from '../../steps/replace-device-step-service';
 import { describeReplacement } from './describe-replacement';
 
-/** Says the same of the router. */
+/** Says that the cloud has refused to replace the router, or that the new router didn't start. */
 @Component({
   selector: 'app-replace-device-error',
   imports: [SharedModule],
