@@ -89,6 +89,14 @@ describe('ExtendAllowListSearchService', () => {
     expect([search.isSearching(), search.pastilleIcon()]).toEqual([true, 'kob-client-search']);
   });
 
+  it('opens the list once, and again when the cloud has closed it, however late the cloud shows that', () => {
+    answer('GET', { isExtendAllowListEnabled: false });
+    cloud.expectNone(({ method }) => method === 'PUT');
+    vi.advanceTimersByTime(10_000);
+    answer('GET', { isExtendAllowListEnabled: false });
+    answer('PUT', { isExtendAllowListEnabled: true });
+  });
+
   it('ends the search on the right site when the page is left, and repeats that until it succeeds', () => {
     TestBed.inject(SelectedSiteService).clear();
     vi.spyOn(console, 'log').mockImplementation(() => {});

@@ -8,9 +8,11 @@ import { ReplacePipe } from '@common/vocabulary/replace-pipe';
 import { PluralService } from '@mobile/components/plural-service';
 import { SITE_ID } from '@mobile/site-services/site-id';
 import { TranslateService } from '@ngx-translate/core';
-import { concatMap, finalize, type Observable, of, type Subscription, takeUntil, timer } from 'rxjs';
+import { concatMap, finalize, type Observable, of, type Subscription, takeUntil, tap, timer } from 'rxjs';
 
 const SEARCH_DURATION_MS = 600_000;
+/** How long the cloud has time to show that it lets unknown clients connect. */
+const OPENING_PAUSE_MS = 10_000;
 
 /**
  * Searches for clients to add to an allow list. During the search, the cloud lets unknown clients connect, so that they
@@ -43,6 +45,7 @@ export abstract class ExtendAllowListSearchService implements OnDestroy {
   private search?: Subscription;
   /** The latest list from the cloud, set once the cloud may be letting unknown clients connect. */
   private openList?: AllowList;
+  private openedAt = -Infinity;
 
   readonly maxAllowedClientWarning = computed(() => {
     const { allowedClients, maxAllowedClients } = this.allowList();
@@ -165,6 +168,8 @@ export abstract class ExtendAllowListSearchService implements OnDestroy {
   /** Lets unknown clients connect again, since the cloud ends that by itself after a while. */
   private keepOpen(fresh: AllowList): Observable<AllowList> {
     this.openList = fresh;
-    return fresh.isExtendAllowListEnabled ? of(fresh) : this.allowListDataSource.open(fresh, this.writeOptions);
+    return fresh.isExtendAllowListEnabled || Date.now() - this.openedAt < OPENING_PAUSE_MS
+      ? of(fresh)
+      : this.allowListDataSource.open(fresh, this.writeOptions).pipe(tap(() => (this.openedAt = Date.now())));
   }
 }
