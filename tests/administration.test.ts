@@ -37,11 +37,12 @@ test('a new site name is saved to the right site, even if another site is opened
   await expect(app.shown.getByRole('button', { name: 'Warehouse' })).toBeVisible();
 
   await app.openFromOutside('/site-list');
-  await expect(app.shown.getByText('Corner Shop')).toBeVisible();
   await expect(app.shown.getByText('Warehouse')).toBeVisible();
+  await app.shown.getByText('Corner Shop').click();
+  await expect(app.shown.getByRole('button', { name: 'Everything is OK' })).toContainText('Corner Shop');
 });
 
-test('a site is deleted, and nothing more is written to it', async ({ app, page }) => {
+test('a site is deleted, another one is transferred, and nothing more is written to them', async ({ app, page }) => {
   await app.signIn('several');
   await app.openFromOutside('/site/shop/administration');
   await app.shown.getByLabel('Site name').fill('Corner Shop');
@@ -53,6 +54,15 @@ test('a site is deleted, and nothing more is written to it', async ({ app, page 
   await expect(app.shown.getByText('Warehouse')).toBeVisible();
   await expect(app.shown.getByText('Market Street Shop')).toBeHidden();
   expect(sent).toEqual(['DELETE']);
+
+  await app.openFromOutside('/site/warehouse/administration');
+  await app.shown.getByRole('button', { name: `More actions: ${app.address('several')}` }).click();
+  await page.getByText('Transfer ownership').click();
+  await app.shown.getByLabel('Email').fill(app.address('new'));
+  await app.shown.getByRole('button', { name: 'Transfer ownership' }).click();
+  await app.shown.getByText('Garden Café').click();
+  await expect(app.shown.getByRole('button', { name: 'Everything is OK' })).toBeVisible();
+  await expect(app.message, 'who has given up a site knows').toBeHidden();
 });
 
 test('a popup about a site closes when a notification opens another site', async ({ app, page }) => {

@@ -95,6 +95,11 @@ export class OpenChanges {
     this.add({ siteId, id, after: {}, isDeleted: true });
   }
 
+  /** Whether this user has just deleted the record, so that nobody has to tell them. */
+  hasDeleted(id: string | null): boolean {
+    return this.changes.some((change) => change.isDeleted && change.id === id);
+  }
+
   clear(): void {
     this.changes = [];
   }

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
-import { catchError, defaultIfEmpty, defer, filter, map, type Observable, of, switchMap } from 'rxjs';
+import { catchError, defaultIfEmpty, defer, filter, map, type Observable, of, switchMap, tap } from 'rxjs';
 import { Administration, type SiteAccount } from './administration';
+import { LandingPageDataSource } from './landing-page-data-source';
 import { SiteDataSource } from './site-data-source';
 import { RestDataSource, type WriteOptions } from '@common/session/rest-data-source';
 import { RunningCommands } from '@common/session/running-commands';
@@ -14,13 +15,16 @@ export class AdministrationDataSource extends RestDataSource<Administration> {
   protected readonly resourcePath = 'administration';
   protected readonly objectType = Administration;
   private readonly commands = inject(RunningCommands);
+  private readonly landingPageDataSource = inject(LandingPageDataSource);
   private readonly siteDataSource = inject(SiteDataSource);
 
-  /** The list of sites shows the new name at once, too. */
+  /** The list of sites and the home page of the site show the new name at once, too. */
   override update(settings: { siteName: string }, options?: WriteOptions): Observable<unknown> {
     const target = { siteId: this.selectedSiteId, ...options };
-    const change = { siteId: undefined, id: target.siteId, after: { name: settings.siteName } };
-    return this.siteDataSource.openChanges.showDuring(change, super.update(settings, target));
+    const inList = { siteId: undefined, id: target.siteId, after: { name: settings.siteName } };
+    const atHome = { siteId: target.siteId, id: undefined, after: settings };
+    const update = this.landingPageDataSource.openChanges.showDuring(atHome, super.update(settings, target));
+    return this.siteDataSource.openChanges.showDuring(inList, update);
   }
 
   addAccount(email: string, role: UserSiteRole): Observable<unknown> {
@@ -34,18 +38,24 @@ export class AdministrationDataSource extends RestDataSource<Administration> {
 
   /** Also withdraws an invitation. */
   revokeAccount(email: string): Observable<unknown> {
-    return this.executeAccountAction('removeAccount', { email }, (accounts) => !findAccount(accounts, email));
+    return this.executeAccountAction(
+      'removeAccount',
+      { email },
+      (accounts) => !findAccount(accounts, email),
+      this.isOfCurrentUser(email),
+    );
   }
 
   transferAccount(currentAccountEmail: string, newAccountEmail: string): Observable<unknown> {
     const body = { currentAccountEmail, newAccountEmail };
     const hasTakenPlace = (accounts: SiteAccount[]) =>
       !findAccount(accounts, currentAccountEmail) && !!findAccount(accounts, newAccountEmail);
-    // Empty after users have transferred their own account: they can't read the accounts any more.
     return this.executeAccountAction(
       'replaceAccount',
       body,
+      // Empty after users have transferred their own account: they can't read the accounts any more.
       (accounts) => accounts.length === 0 || hasTakenPlace(accounts),
+      this.isOfCurrentUser(currentAccountEmail),
     );
   }
 
@@ -57,6 +67,10 @@ export class AdministrationDataSource extends RestDataSource<Administration> {
     return this.setLocked('unlockAccount', accountId, false);
   }
 
+  private isOfCurrentUser(email: string): boolean {
+    return !!findAccount(this.getLastKnownDataSubject().value?.accounts ?? [], email)?.isCurrentUser;
+  }
+
   private setLocked(action: ApiAdministrationAction, accountId: string, isLocked: boolean): Observable<unknown> {
     return this.executeAccountAction(action, { accountId }, (accounts) =>
       accounts.some((account) => account.userId === accountId && account.isLocked === isLocked),
@@ -65,12 +79,14 @@ export class AdministrationDataSource extends RestDataSource<Administration> {
 
   /**
    * After the command, reads the accounts until they show its effect, so that the page that reads them next shows it,
-   * too. If the answer is lost, the accounts tell whether the command has taken place.
+   * too. If the answer is lost, the accounts tell whether the command has taken place. Users who have given up their own
+   * access can't read the accounts any more; the site leaves their list instead.
    */
   private executeAccountAction(
     action: ApiAdministrationAction,
     body: object,
     hasTakenPlace: (accounts: SiteAccount[]) => boolean,
+    endsOwnAccess = false,
   ): Observable<unknown> {
     const siteId = this.selectedSiteId;
     const accounts = defer(() => this.readNow({ siteId })).pipe(
@@ -84,7 +100,8 @@ export class AdministrationDataSource extends RestDataSource<Administration> {
       catchError(() => of([])),
     );
     const command = this.executeAction(body, { action, siteId, findOutcome }).pipe(
-      switchMap((answer) => (Array.isArray(answer) ? of(answer) : shown)),
+      tap(() => endsOwnAccess && siteId && this.siteDataSource.openChanges.showDeleted(undefined, siteId)),
+      switchMap((answer) => (endsOwnAccess || Array.isArray(answer) ? of(answer) : shown)),
     );
     return this.commands.once(`accounts of ${siteId}`, JSON.stringify([action, body]), command);
   }

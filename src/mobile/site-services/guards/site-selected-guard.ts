@@ -54,8 +54,10 @@ export class SiteSelectedGuard extends EntityDetailsGuard<Site, SiteContainer> {
     return merge(admission, this.siteEntry.showListAfterWhile()).pipe(take(1));
   }
 
-  protected override onEntityListReRoute(): void {
-    this.notificationDisplay.showNotification(ACCESS_LOST);
+  protected override onEntityListReRoute({ paramMap }: ActivatedRouteSnapshot): void {
+    if (!this.entityDataSource.openChanges.hasDeleted(paramMap.get('id'))) {
+      this.notificationDisplay.showNotification(ACCESS_LOST);
+    }
     void this.navController.navigateRoot('/site-list');
   }
 
