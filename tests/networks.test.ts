@@ -141,3 +141,18 @@ test('when another phone deletes the open network, the list opens with an explan
   await otherPhone.arrive('Networks');
   await expect(otherPhone.message).toBeHidden();
 });
+
+test('a notification opens its page while a network is being saved, without the loading sign', async ({
+  app,
+  page,
+}) => {
+  await app.signIn('owner');
+  await openNetwork(app, 'Cameras VLAN 50');
+  await typeInto(app.shown.getByLabel('Network name'), 'Eyes');
+  await app.order('owner', { method: 'PUT', path: '/wiredNetworks', delayInSeconds: 30 });
+  await app.shown.getByText('Done').click();
+  await expect(page.locator('ion-loading')).toBeVisible();
+  await app.openFromOutside('/site/office/inventory/loop-protection');
+  await expect(app.shown.getByRole('switch')).toBeVisible();
+  await expect(page.locator('ion-loading')).toBeHidden();
+});

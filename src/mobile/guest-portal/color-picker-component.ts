@@ -14,8 +14,8 @@ import 'vanilla-colorful/hex-color-picker.js';
 const WHITE = '#ffffff';
 
 /**
- * Shows a colour, which the page keeps. A tap opens the palette below it to choose another one. The palette isn't always
- * open, since a swipe that begins on it chooses a colour instead of scrolling.
+ * Shows a colour, which the page keeps. A tap opens the palette below it to choose another one. The palette isn't
+ * always open, since a swipe that begins on it chooses a colour instead of scrolling.
  */
 @Component({
   selector: 'app-color-picker',

@@ -21,9 +21,9 @@ import { PopupService } from '@mobile/components/popups/popup-service';
 import { isPageShown } from '@mobile/components/while-shown';
 import { InventoryNavigationService } from '@mobile/shell/inventory-navigation-service';
 import { NotificationDisplayService } from '@mobile/shell/notification-display-service';
+import { coveredWrite } from '@mobile/site-services/covered-write';
 import { InventoryService } from '@mobile/site-services/inventory-service';
 import { NetworkService } from '@mobile/site-services/network-service';
-import { coveredWrite } from './widgets/covered-write';
 
 const RESTRICTION_TEXTS: Record<NetworkRestrictionWarning, string> = {
   [NetworkRestrictionWarning.MULTIPLE_NETWORKS]: 'restricted-network-not-applied-multiple-network',

@@ -2,9 +2,8 @@ import { Component, computed, effect, inject, signal, untracked } from '@angular
 import { ActivatedRoute } from '@angular/router';
 import { type ViewWillLeave } from '@ionic/angular';
 import { TranslateService } from '@ngx-translate/core';
-import { catchError, defaultIfEmpty, lastValueFrom, tap, timer } from 'rxjs';
+import { tap } from 'rxjs';
 import { DeviceStackManagementService } from '@common/devices/device-stack-management-service';
-import { AbstractNotificationDisplay } from '@common/session/abstract-notification-display';
 import { sitePath } from '@common/session/site-path';
 import { logText } from '@common/vocabulary/log-text';
 import { LoggerService } from '@common/vocabulary/logger-service';
@@ -14,7 +13,7 @@ import { PopupService } from '@mobile/components/popups/popup-service';
 import { SharedModule } from '@mobile/components/shared-module';
 import { isPageShown } from '@mobile/components/while-shown';
 import { InventoryNavigationService } from '@mobile/shell/inventory-navigation-service';
-import { LoadingSpinnerService } from '@mobile/shell/loading-spinner-service';
+import { coveredWrite } from '@mobile/site-services/covered-write';
 import { InventoryService } from '@mobile/site-services/inventory-service';
 import { openDeviceStack } from '@mobile/site-services/open-device-stack';
 import { SITE_ID } from '@mobile/site-services/site-id';
@@ -34,10 +33,10 @@ enum DeviceStackManagementAction {
 })
 export class DeviceStackManagementPage implements ViewWillLeave {
   private readonly inventoryService = inject(InventoryService);
-  private readonly loadingSpinnerService = inject(LoadingSpinnerService);
   private readonly logger = inject(LoggerService);
   private readonly popupService = inject(PopupService);
   private readonly translateService = inject(TranslateService);
+  private readonly write = coveredWrite();
   private readonly goBack = goingBack();
   private readonly isShown = isPageShown();
   private readonly sitePath = sitePath(inject(SITE_ID));
@@ -118,20 +117,15 @@ export class DeviceStackManagementPage implements ViewWillLeave {
       return;
     }
     this.isInProgress.set(true);
-    void this.loadingSpinnerService.present('global-common.loading', 0);
     const changed = this.deviceStack()!.clone();
     this.management.updateMembersRole(changed);
     const update = this.inventoryService.updateDeviceStack(changed).pipe(
-      tap((stack) => this.management.initContent(stack)),
-      catchError((error: unknown) => {
-        this.logger.error(`Update device stack member roles failed: ${logText(error)}`);
-        return timer(AbstractNotificationDisplay.DATA_REFRESH_DELAY);
+      tap({
+        next: (stack) => this.management.initContent(stack),
+        error: (error: unknown) => this.logger.error(`Update device stack member roles failed: ${logText(error)}`),
       }),
-      // A refused call completes without a value. Another page is opening then.
-      defaultIfEmpty(undefined),
     );
-    await lastValueFrom(update);
-    await this.loadingSpinnerService.dismiss();
+    await this.write(update, 'global-common.loading', 0);
     if (this.isShown()) {
       await this.goBack(this.stackPath);
     } else {

@@ -4,11 +4,10 @@ import { type FormControl, FormRecord } from '@angular/forms';
 import { ActivatedRoute } from '@angular/router';
 import { type ViewWillEnter } from '@ionic/angular';
 import { NavController } from '@ionic/angular/nav-controller';
-import { catchError, defaultIfEmpty, lastValueFrom, map, timer } from 'rxjs';
+import { tap } from 'rxjs';
 import { RadiusServer } from '@common/networks/radius-server';
 import { type WiredNetwork } from '@common/networks/wired-network';
 import { WirelessNetwork } from '@common/networks/wireless-network';
-import { AbstractNotificationDisplay } from '@common/session/abstract-notification-display';
 import { SelectedSiteService } from '@common/session/selected-site-service';
 import { sitePath } from '@common/session/site-path';
 import { CapabilitiesService } from '@common/sites/capabilities-service';
@@ -16,7 +15,7 @@ import { NetworkTopology } from '@common/sites/network-topology';
 import { NetworkValidators } from '@common/validation/network-validators';
 import { goingBack } from '@mobile/components/going-back';
 import { isPageShown } from '@mobile/components/while-shown';
-import { LoadingSpinnerService } from '@mobile/shell/loading-spinner-service';
+import { coveredWrite } from '@mobile/site-services/covered-write';
 import { type NetworkBaseService } from '@mobile/site-services/network-base-service';
 import { SITE_ID } from '@mobile/site-services/site-id';
 
@@ -28,8 +27,8 @@ import { SITE_ID } from '@mobile/site-services/site-id';
 export abstract class NetworkOverviewBase<Network extends WiredNetwork | WirelessNetwork> implements ViewWillEnter {
   protected readonly capabilities = inject(CapabilitiesService);
   protected readonly navController = inject(NavController);
-  private readonly loadingSpinnerService = inject(LoadingSpinnerService);
   private readonly destroyRef = inject(DestroyRef);
+  private readonly write = coveredWrite();
   private readonly goBack = goingBack();
   private readonly isShown = isPageShown();
 
@@ -112,19 +111,9 @@ export abstract class NetworkOverviewBase<Network extends WiredNetwork | Wireles
    * message.
    */
   protected async performNetworkConfiguration(): Promise<void> {
-    void this.loadingSpinnerService.present('network-overview.text-configuring', 0);
-    const save = this.networkBaseService.saveNetwork().pipe(
-      catchError(() => {
-        this.isGivenUp.set(true);
-        return timer(AbstractNotificationDisplay.DATA_REFRESH_DELAY);
-      }),
-      map(() => true),
-      // A refused call completes without a value. Another page is opening then.
-      defaultIfEmpty(false),
-    );
-    const isAnswered = await lastValueFrom(save);
-    await this.loadingSpinnerService.dismiss();
-    if (isAnswered && this.isShown()) {
+    const save = this.networkBaseService.saveNetwork().pipe(tap({ error: () => this.isGivenUp.set(true) }));
+    const hasSucceeded = await this.write(save, 'network-overview.text-configuring', 0);
+    if (hasSucceeded !== undefined && this.isShown()) {
       await this.goBack(this.networkListPath);
     }
   }

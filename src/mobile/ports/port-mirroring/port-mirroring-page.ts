@@ -12,9 +12,9 @@ import { type RadioItem, radioItemsOf } from '@mobile/components/forms/radio-gro
 import { type SelectItem } from '@mobile/components/forms/select-block-component';
 import { SharedModule } from '@mobile/components/shared-module';
 import { InventoryNavigationService } from '@mobile/shell/inventory-navigation-service';
+import { coveredWrite } from '@mobile/site-services/covered-write';
 import { InventoryService } from '@mobile/site-services/inventory-service';
 import { NetworkService } from '@mobile/site-services/network-service';
-import { coveredWrite } from '../widgets/covered-write';
 
 /** Copies the traffic of a network or of some ports of a switch to another of its ports, until the user stops it. */
 @Component({

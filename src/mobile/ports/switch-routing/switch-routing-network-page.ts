@@ -15,10 +15,10 @@ import { goingBack } from '@mobile/components/going-back';
 import { SharedModule } from '@mobile/components/shared-module';
 import { isPageShown } from '@mobile/components/while-shown';
 import { InventoryNavigationService } from '@mobile/shell/inventory-navigation-service';
+import { coveredWrite } from '@mobile/site-services/covered-write';
 import { InventoryService } from '@mobile/site-services/inventory-service';
 import { NetworkService } from '@mobile/site-services/network-service';
 import { SITE_ID } from '@mobile/site-services/site-id';
-import { coveredWrite } from '../widgets/covered-write';
 import { createRoutingForm, withRouting } from './routing-form';
 
 const OVERLAY_LIMIT_MS = 15_000;

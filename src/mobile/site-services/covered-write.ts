@@ -6,9 +6,9 @@ import { watchShown } from '@mobile/components/while-shown';
 import { LoadingSpinnerService } from '@mobile/shell/loading-spinner-service';
 
 /**
- * Returns a function that runs a write under the loading sign. The sign closes after `limit` milliseconds, or when a
- * notification opens another page. The function answers whether the write has succeeded, or `undefined` if it completed
- * without a value.
+ * Returns a function that runs a write under the loading sign. The sign also closes after `limit` milliseconds, unless
+ * that is 0, and when a notification opens another page. The function answers whether the write has succeeded, or
+ * `undefined` if it completed without a value. A refused call does so, and another page opens then.
  */
 export function coveredWrite(): (
   write: Observable<unknown>,
