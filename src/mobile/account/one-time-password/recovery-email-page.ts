@@ -3,7 +3,7 @@ import { FormControl } from '@angular/forms';
 import { NavController } from '@ionic/angular/nav-controller';
 import { fromControl } from '@mobile/components/forms/from-control';
 import { CustomValidators } from '@common/validation/custom-validators';
-import { ConnectivityIssueService, isUnanswered } from '@common/session/connectivity-issue-service';
+import { ConnectivityIssueService, isAnswerLost } from '@common/session/connectivity-issue-service';
 import { SecurityService } from '@common/session/security-service';
 import { SharedModule } from '@mobile/components/shared-module';
 import { LoginService } from '../login-service';
@@ -40,7 +40,7 @@ export class RecoveryEmailPage {
   sendCode(): void {
     this.securityService.mfaLost(this.loginService.username ?? '', this.email.value).subscribe({
       error: (error: unknown) => {
-        if (isUnanswered(error)) {
+        if (isAnswerLost(error)) {
           this.connectivityIssueService.handleActionError(error);
         }
       },
