@@ -190,7 +190,7 @@ export class App {
     await this.page.request.post(`${cloud}/simulator/lag`, { data: { account: this.address('owner'), seconds } });
   }
 
-  /** Moves the time of this test's cloud forward. */
+  /** Moves the time of this test's cloud forward. Reads that lag behind then show what was written before. */
   async forward(seconds: number): Promise<void> {
     await this.page.request.post(`${cloud}/simulator/clock`, { data: { account: this.address('owner'), seconds } });
   }

@@ -43,6 +43,7 @@ test('changes of one access point by two phones are all kept, even if the cloud 
   await otherPhone.shown.getByLabel('Device name').fill('Window side');
   await otherPhone.shown.getByRole('radio', { name: /quiet/i }).click();
   await expect.poll(() => savesOfOther.count).toBe(2);
+  await otherPhone.forward(5);
 
   const saves = countSaves(page);
   await app.order('owner', { method: 'PUT', path: '/inventory/', delayInSeconds: 2 });

@@ -94,8 +94,8 @@ test('a list of 2,000 clients keeps few rows in the document, and its position w
         ?.closest('app-client-list-row-item')
         ?.querySelector('b')?.textContent;
     });
+  await expect.poll(topmost).toBeTruthy();
   const name = await topmost();
-  expect(name).toBeTruthy();
   await page.clock.runFor(25_000);
   expect(await topmost()).toBe(name);
   expect(await clientsOf(app).count()).toBeLessThan(70);

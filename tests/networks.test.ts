@@ -98,6 +98,7 @@ test('a port assigned to a network on one phone stays assigned when another phon
   await app.goBack();
   await app.shown.getByText('Done').click();
   await app.arrive('Networks');
+  await app.forward(5);
   await otherPhone.shown.getByLabel('Network name').fill('Devices');
   await otherPhone.shown.getByText('Done').click();
   await otherPhone.arrive('Networks');
