@@ -61,7 +61,7 @@ export class TopologyViewport {
     this.scaleNodes(this.drawn.k);
   }
 
-  /** Shows the whole site. */
+  /** Shows the whole site, also if it is smaller then than fingers can make it. */
   fit(): void {
     const { clientWidth, clientHeight } = this.frame;
     if (clientWidth && clientHeight) {
@@ -71,7 +71,7 @@ export class TopologyViewport {
       const level = Math.min(1, room.width / (width + 2 * reach), room.height / (height + 2 * reach));
       const transform = zoomIdentity
         .translate(clientWidth / 2, clientHeight / 2)
-        .scale(Math.max(MIN_ZOOM_LEVEL, level))
+        .scale(level)
         .translate(-x - width / 2, -y - height / 2);
       this.selection.call(this.behavior.transform, transform);
     }
