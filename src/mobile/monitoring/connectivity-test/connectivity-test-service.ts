@@ -137,6 +137,7 @@ export class ConnectivityTestService {
       ),
     );
     return timer(0, this.testStatusRefreshPeriod).pipe(
+      filter(() => !RestDataSource.appIsPaused.value),
       exhaustMap(() => read),
       tap((test) => this.setCurrentTest(test)),
       takeWhile((test) => !!test?.isInProgress, true),
