@@ -64,13 +64,21 @@ test('while a client is loading, the list stays usable: the user can go back or 
     await app.arrive('Clients');
   }
   await app.endTrouble('owner');
-  await app.shown.locator('ion-content .inner-scroll').evaluate((scroller) => (scroller.scrollTop = 2000));
+  const scroller = app.shown.locator('ion-content .inner-scroll');
+  await scroller.evaluate((list) => (list.scrollTop = 2000));
   const farDown = clientsOf(app).filter({ hasText: 'File server' });
   await farDown.click();
   await expect(app.shown.getByLabel('Client name')).toBeVisible();
   await app.goBack();
   await app.arrive('Clients');
   await expect(farDown).toBeFocused();
+
+  const neighbour = app.shown.getByText('Front door lock');
+  await farDown.click();
+  await typeInto(app.shown.getByLabel('Client name'), 'Zebra printer');
+  await app.goBack();
+  await expect(farDown).toHaveCount(0);
+  await expect(neighbour).toBeInViewport();
   await app.goBack();
   await app.arrive('Tovanel');
 });

@@ -68,7 +68,8 @@ export class PageFocus {
     if (this.hasFocus()) {
       return;
     }
-    this.lastFocused.get(this.shownPage)?.focus();
+    // The page stays where it was: a row may have moved, and its element belong to another one.
+    this.lastFocused.get(this.shownPage)?.focus({ preventScroll: true });
     if (this.hasFocus()) {
       return;
     }
