@@ -55,6 +55,12 @@ describe('PoeSchedule', () => {
     });
     expect(schedule.schedule.simpleSchedule.isEnabledAllWeek24Hours()).toBe(true);
   });
+
+  it('keeps the hours of an enabled schedule that the cloud does not name as active', () => {
+    const hours = { enabled: true, activeDays: ['monday'], activeTimeRange: { enabled: true, startTime: '08:00' } };
+    const odd = { ...record, schedule: hours, weekSchedule: week, activeSchedule: 'none' } as PoeScheduleData;
+    expect(new PoeSchedule(odd).prepareData()).toMatchObject({ schedule: hours, activeSchedule: 'simple' });
+  });
 });
 
 describe('PortAccessControlSettings', () => {

@@ -99,9 +99,10 @@ export class PoeSchedule {
   readonly schedule: NetworkSchedule;
   readonly poeScheduleDeviceMappings: PoeScheduleDeviceMapping[];
 
-  /** If no schedule is active, the page begins with one that is always on. */
+  /** An enabled schedule counts even if the record names none as active. Without any, the page begins with always on. */
   constructor(data: PoeScheduleData) {
-    this.schedule = new NetworkSchedule(data);
+    const activeSchedule = data.activeSchedule === ScheduleKind.NONE.getApiId() ? undefined : data.activeSchedule;
+    this.schedule = new NetworkSchedule({ ...data, activeSchedule });
     if (this.schedule.activeSchedule === ScheduleKind.NONE) {
       this.schedule.simpleSchedule = SimpleSchedule.getDefaultAllWeek24HoursSchedule();
     }
