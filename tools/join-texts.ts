@@ -37,14 +37,20 @@ export const languages = readdirSync(textsFolder).filter((folder) => folder !== 
  * these places.
  */
 const germanCompounds = `
-  Authentifizierungs|server Automa|tisch Authenti|fizierung Benach|richtigungen Benutzer|anmeldung Benutzer|definiert Bestätigungs|code
-  Daten|schutz|erklärung Einmal|passwort Energie|verwaltung Fern|verwaltung Funk|einstellungen Funk|frequenzen
-  Funk|verwaltung Handlungs|bedarf Hintergrund|farbe Internet|anbieter Internet|verbindung Internet|zugriff
-  Konto|verwaltung Lizenz|vertrag Medien|streaming Mitarbeiter|netz Netzwerk|details Netzwerk|passwort Netzwerk|segment
-  Netzwerk|sicherheit Netzwerk|zeitplan Netzwerk|zugriff Netzwerk|zuordnung Port|geschwindigkeit Schleifen|schutz
-  Schutz|funktionen Software|update Software|version Sprach|netzwerk Standard|gateway Standort|verwaltung Standort|zustand
-  Strom|versorgung Uneinge|schränkt Verbindungs|pfad Verbindungs|qualität Verbindungs|test Verwaltungs|anfrage
-  Video|streaming Zugangs|kontrolle`
+  Authentifizierungs|server Administra|toren Anführungs|zeichen ange|schlossen Anmelde|versuch Authenti|fizierung
+  Automa|tisch Begrüßungs|seite Benach|richtigungen Benutzer|anmeldung Benutzer|definiert Beobachtungs|liste
+  Bestätigungs|code Büro|anwendungen Daten|schutz|erklärung Durchschnitt|liche Einge|schränkt einge|schränkt
+  Einmal|passwort Energie|verwaltung Fern|verwaltung fertig|zustellen Funk|einstellungen Funk|frequenzen
+  Funk|verwaltung Gäste|netzwerk Handlungs|bedarf herunter|geladen Hintergrund|farbe Internet|anbieter
+  Internet|verbindung Internet|zugriff kabel|gebunden Klein|buchstaben Klein|schreibung Konto|verwaltung
+  Leistungs|klasse Lizenz|vertrag Medien|streaming Mitarbeiter|netz Nachschlage|werke Netzwerk|details
+  Netzwerk|dienste Netzwerk|passwort Netzwerk|segment Netzwerk|sicherheit Netzwerk|zeitplan Netzwerk|zugriff
+  Netzwerk|zuordnung personen|bezogen Port|geschwindigkeit Schleifen|schutz Schutz|funktionen sicherheits|halber
+  Sicht|verbindung Software|update Software|version Sprach|netzwerk Standard|gateway Standard|netzwerk
+  Standort|verwaltung Standort|zustand Stellen|angebot Strom|einstellungen Strom|versorgung synchroni|sieren
+  Tages|statistik Technologie|partner Uneinge|schränkt unter|schiedlich Veranstal|tungen Verbindungs|pfad
+  Verbindungs|qualität Verbindungs|test verschie|denen Verwaltungs|anfrage Video|konferenzen Video|streaming
+  Wahrschein|liche Werks|einstellungen Zugangs|beschränkungen Zugangs|kontrolle Zuverlässig|keit`
   .trim()
   .split(/\s+/)
   .map((seamed): [string, string] => [seamed.replaceAll('|', ''), seamed.replaceAll('|', '\u00ad')]);
