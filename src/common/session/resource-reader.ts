@@ -521,9 +521,10 @@ const whenActive = (): Observable<boolean> => ResourceReader.appIsPaused.pipe(fi
 
 const keyOf = ({ subPath = '', params }: ReadOptions): string => JSON.stringify({ subPath, params });
 
+/** The only record of a resource may have an empty id, which counts as none. */
 export function idOf(entity: object = {}): string | undefined {
   const id = 'id' in entity ? entity.id : undefined;
-  return typeof id === 'string' || typeof id === 'number' ? String(id) : undefined;
+  return id !== '' && (typeof id === 'string' || typeof id === 'number') ? String(id) : undefined;
 }
 
 /** The id of a record as a segment of the path. */

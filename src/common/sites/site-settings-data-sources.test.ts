@@ -33,6 +33,13 @@ describe('data sources of the settings of a site', () => {
     ]);
   });
 
+  it('show a new time for updates, even if the cloud still answers with the old one', () => {
+    const source = TestBed.inject(MaintenanceDataSource);
+    exchange(source.update(new MaintenanceInfo({ day: 'monday', startTime: '04:00' })), {});
+    const { answer } = exchange(source.getOnce(), { day: 'sunday', startTime: '03:00' });
+    expect(answer?.prepareData()).toMatchObject({ day: 'monday', startTime: '04:00' });
+  });
+
   it('move a site to another time zone', () => {
     const timezoneIana = 'Europe/Paris';
     const call = TestBed.inject(TimezoneDataSource).update({ timezoneIana }, { siteId: 'other' });
