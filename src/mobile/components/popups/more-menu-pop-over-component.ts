@@ -1,8 +1,7 @@
-import { Component, inject, input } from '@angular/core';
+import { Component, ElementRef, inject, input } from '@angular/core';
 import { IonItem } from '@ionic/angular/ion-item';
 import { IonLabel } from '@ionic/angular/ion-label';
 import { NavController } from '@ionic/angular/nav-controller';
-import { PopoverController } from '@ionic/angular/popover-controller';
 import { type MoreMenuItem } from './more-menu-item';
 
 /** The menu that a more button opens. */
@@ -38,8 +37,8 @@ import { type MoreMenuItem } from './more-menu-item';
 export class MoreMenuPopOverComponent {
   readonly items = input.required<MoreMenuItem[]>();
 
+  private readonly host: HTMLElement = inject(ElementRef).nativeElement;
   private readonly navController = inject(NavController);
-  private readonly popoverController = inject(PopoverController);
   private isAnswered = false;
 
   /** Only the first tap counts, since the entries can still be tapped while the menu closes. */
@@ -51,6 +50,6 @@ export class MoreMenuPopOverComponent {
     if (item.route) {
       await this.navController.navigateForward(item.route, item.routeOptions);
     }
-    await this.popoverController.dismiss(item);
+    await this.host.closest('ion-popover')?.dismiss(item);
   }
 }

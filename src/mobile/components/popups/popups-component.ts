@@ -1,6 +1,5 @@
 import { afterNextRender, Component, DestroyRef, ElementRef, inject, input, signal, viewChild } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
-import { PopoverController } from '@ionic/angular/popover-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { type PopupButtonItem, type PopupContent } from './popup-content';
 
@@ -28,18 +27,17 @@ export class PopupsComponent {
   protected readonly canScrollDown = signal(false);
   protected readonly defaultMaxHeight = DEFAULT_MAX_HEIGHT;
 
-  private readonly popoverController = inject(PopoverController);
+  private readonly host: HTMLElement = inject(ElementRef).nativeElement;
   private readonly box = viewChild.required<ElementRef<HTMLElement>>('box');
   private readonly boxContent = viewChild.required<ElementRef<HTMLElement>>('boxContent');
   private isAnswered = false;
 
   constructor() {
-    const host: HTMLElement = inject(ElementRef).nativeElement;
     const growth = new ResizeObserver(() => this.onScroll());
     afterNextRender(() => {
       growth.observe(this.boxContent().nativeElement);
       // The popover gets the focus when it opens, so screen readers read out its title and message.
-      const popover = host.closest('ion-popover');
+      const popover = this.host.closest('ion-popover');
       popover?.setAttribute('role', 'dialog');
       popover?.setAttribute('aria-labelledby', this.popoverContent().title ? this.titleId : this.messageId);
       popover?.setAttribute('aria-describedby', this.popoverContent().title ? this.messageId : '');
@@ -52,7 +50,7 @@ export class PopupsComponent {
     if (!this.isAnswered) {
       this.isAnswered = true;
       button.handler?.();
-      void this.popoverController.dismiss(button);
+      void this.host.closest('ion-popover')?.dismiss(button);
     }
   }
 
