@@ -65,7 +65,7 @@ test('a site is deleted, another one is transferred, and nothing more is written
   await expect(app.message, 'who has given up a site knows').toBeHidden();
 });
 
-test('a popup about a site closes when a notification opens another site', async ({ app, page }) => {
+test('popups and loading signs of a site close when a notification opens another site', async ({ app, page }) => {
   await app.signIn('several');
   await app.openFromOutside('/site/shop/administration');
   await app.shown.getByRole('button', { name: 'More actions', exact: true }).click();
@@ -74,6 +74,19 @@ test('a popup about a site closes when a notification opens another site', async
   await app.openFromOutside('/site/warehouse/administration');
   await expect(app.shown.getByLabel('Site name')).toHaveValue('Warehouse');
   await expect(page.locator('ion-popover')).toHaveCount(0);
+
+  await app.openFromOutside('/site/shop/administration');
+  await app.order('several', { method: 'POST', path: '/administration', delayInSeconds: 30 });
+  await app.shown.getByRole('button', { name: 'More actions: ' }).first().click();
+  await page.getByText('Lock account').click();
+  await page
+    .getByRole('dialog')
+    .getByRole('button', { name: /^(Lock|Unlock)$/ })
+    .click();
+  await expect(page.locator('ion-loading')).toBeVisible();
+  await app.openFromOutside('/site/warehouse/administration');
+  await expect(page.locator('ion-loading')).toHaveCount(0, { timeout: 10_000 });
+  await expect(app.shown.getByLabel('Site name')).toHaveValue('Warehouse');
 });
 
 test('an update is planned in the time zone of the site, then installed at once, and its result is shown', async ({

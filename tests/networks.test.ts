@@ -154,6 +154,6 @@ test('a notification opens its page while a network is being saved, without the 
   await app.shown.getByText('Done').click();
   await expect(page.locator('ion-loading')).toBeVisible();
   await app.openFromOutside('/site/office/inventory/loop-protection');
+  await expect(page.locator('ion-loading')).toBeHidden({ timeout: 10_000 });
   await expect(app.shown.getByRole('switch')).toBeVisible();
-  await expect(page.locator('ion-loading')).toBeHidden();
 });

@@ -23,6 +23,7 @@ import { startPath } from '../../environments/development-routes';
 import type { AppUpdateService } from './app-update-service';
 import { BusyButtons } from './busy-buttons';
 import { ConnectivityService } from './connectivity-service';
+import { fromOutside } from './from-outside';
 import { inAppPath } from './in-app-path';
 import { InnerPageEvents } from './inner-page-events';
 import { LoadingSpinnerService } from './loading-spinner-service';
@@ -76,7 +77,9 @@ export class AppComponent {
     inject(PageFocus);
     TranslateSingleton.getInstance(inject(TranslateService), new ReplacePipe());
     // Called by the native part of the app.
-    Object.assign(window, { navigateToRouteUrl: (url: string) => this.navController.navigateRoot(inAppPath(url)) });
+    Object.assign(window, {
+      navigateToRouteUrl: (url: string) => this.navController.navigateRoot(inAppPath(url), fromOutside),
+    });
     this.router.events
       .pipe(filter((event) => event instanceof NavigationEnd))
       .subscribe(({ urlAfterRedirects }) => this.logger.trace(`New route url: ${urlAfterRedirects}`));

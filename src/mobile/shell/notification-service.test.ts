@@ -7,6 +7,7 @@ import { provideTranslateService } from '@ngx-translate/core';
 import { BehaviorSubject, delay, distinctUntilChanged, map, of, Subject, tap } from 'rxjs';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { AppUpdateService } from './app-update-service';
+import { fromOutside } from './from-outside';
 import { MobileDeviceService } from './mobile-device-service';
 import { NotificationService, type PushData } from './notification-service';
 import { AppInformation } from './platform/app-information';
@@ -161,10 +162,10 @@ describe('NotificationService', () => {
     [{ alert_id: '7' }, '/administration/alerts/7'],
   ])('opens the page for %o, after the sign-in if that is needed', async (data, url) => {
     await service.goToAlert(data);
-    expect(navigateRoot).toHaveBeenLastCalledWith('/login', { queryParams: { redirectUrl: url } });
+    expect(navigateRoot).toHaveBeenLastCalledWith('/login', { ...fromOutside, queryParams: { redirectUrl: url } });
     user.next('Ann');
     await service.goToAlert(data);
-    expect(navigateRoot).toHaveBeenLastCalledWith(url);
+    expect(navigateRoot).toHaveBeenLastCalledWith(url, fromOutside);
   });
 
   it('goes to the store for a new version and nowhere for an empty notification', async () => {
@@ -181,7 +182,7 @@ describe('NotificationService', () => {
     await vi.advanceTimersByTimeAsync(0);
     phone.listeners.get('pushNotificationActionPerformed')!({ notification: { data: { site_id: 'office' } } });
     await vi.advanceTimersByTimeAsync(0);
-    expect(navigateRoot).toHaveBeenCalledExactlyOnceWith('/site/office/alerts-list');
+    expect(navigateRoot).toHaveBeenCalledExactlyOnceWith('/site/office/alerts-list', fromOutside);
     expect(toasts).toHaveLength(0);
   });
 
@@ -201,7 +202,7 @@ describe('NotificationService', () => {
     expect(JSON.stringify(log.mock.calls), 'names stay out of the log').not.toContain('Lobby');
     toasts[1].click();
     await vi.advanceTimersByTimeAsync(0);
-    expect(navigateRoot).toHaveBeenCalledExactlyOnceWith('/site/office/alert-details/2');
+    expect(navigateRoot).toHaveBeenCalledExactlyOnceWith('/site/office/alert-details/2', fromOutside);
     user.next(undefined);
     await vi.advanceTimersByTimeAsync(0);
     push({ site_id: 'office', alert_id: '3', title: 'Sent before the push service knew' });

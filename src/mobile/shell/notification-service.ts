@@ -30,6 +30,7 @@ import {
   timer,
 } from 'rxjs';
 import { AppUpdateService } from './app-update-service';
+import { fromOutside } from './from-outside';
 import { MobileDeviceService } from './mobile-device-service';
 import { AppInformation } from './platform/app-information';
 import { PlatformService } from './platform/platform-service';
@@ -285,9 +286,9 @@ export class NotificationService {
 
   private async goTo(url: string): Promise<void> {
     if (await this.securityService.hasAccess()) {
-      await this.navController.navigateRoot(url);
+      await this.navController.navigateRoot(url, fromOutside);
     } else {
-      await this.navController.navigateRoot('/login', { queryParams: { redirectUrl: url } });
+      await this.navController.navigateRoot('/login', { ...fromOutside, queryParams: { redirectUrl: url } });
     }
   }
 }

@@ -1,14 +1,12 @@
 import { inject } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { BehaviorSubject, catchError, defaultIfEmpty, lastValueFrom, map, type Observable, timer } from 'rxjs';
+import { catchError, defaultIfEmpty, lastValueFrom, map, type Observable, timer } from 'rxjs';
 import { AbstractNotificationDisplay } from '@common/session/abstract-notification-display';
-import { watchShown } from '@mobile/components/while-shown';
 import { LoadingSpinnerService } from '@mobile/shell/loading-spinner-service';
 
 /**
  * Returns a function that runs a write under the loading sign. The sign also closes after `limit` milliseconds, unless
- * that is 0, and when a notification opens another page. The function answers whether the write has succeeded, or
- * `undefined` if it completed without a value. A refused call does so, and another page opens then.
+ * that is 0. The function answers whether the write has succeeded, or `undefined` if it completed without a value. A
+ * refused call does so, and another page opens then.
  */
 export function coveredWrite(): (
   write: Observable<unknown>,
@@ -16,11 +14,8 @@ export function coveredWrite(): (
   limit?: number,
 ) => Promise<boolean | undefined> {
   const loadingSpinner = inject(LoadingSpinnerService);
-  const isShown = new BehaviorSubject(true);
-  watchShown().pipe(takeUntilDestroyed()).subscribe(isShown);
   return async (write, message, limit) => {
-    void loadingSpinner.present(message, limit);
-    const uncovering = isShown.subscribe((shown) => void (shown || loadingSpinner.dismiss()));
+    const sign = loadingSpinner.present(message, limit);
     const hasSucceeded = await lastValueFrom(
       write.pipe(
         map(() => true),
@@ -29,11 +24,8 @@ export function coveredWrite(): (
         defaultIfEmpty(undefined),
       ),
     );
-    uncovering.unsubscribe();
-    // The page that is on screen now may show a loading sign of its own.
-    if (isShown.value) {
-      await loadingSpinner.dismiss();
-    }
+    // Closes only this sign. If another page is on screen by now, it may show a sign of its own.
+    await (await sign).dismiss();
     return hasSucceeded;
   };
 }

@@ -28,7 +28,8 @@ export class EnrolmentSteps {
    * they can't be opened from outside.
    */
   canOpen(): boolean {
-    return this.pageStack.isGoingBack || !!this.router.currentNavigation()?.extras.info;
+    // For navigations from outside, `info` is a text.
+    return this.pageStack.isGoingBack || typeof this.router.currentNavigation()?.extras.info === 'object';
   }
 
   /** The data from the previous step. To be called while the page is created. */
