@@ -80,6 +80,7 @@ test('a transparent logo gets the background colour of the portal, even if that 
   }
   await app.goBack();
   await app.shown.getByRole('button', { name: 'Background' }).click({ position: { x: 5, y: 5 } });
+  await app.arrive('Background');
   await app.shown.getByRole('button', { name: 'Background' }).click();
   await app.shown.getByRole('slider', { name: 'Color' }).click({ position: { x: 250, y: 40 } });
   await expect.poll(differsFromGround).toBeLessThan(5);
