@@ -54,6 +54,7 @@ export class WiredNetworkSecurityPage extends NetworkSubPageBase<WiredNetwork> {
     }
     const answer = await this.popupService.ask({
       message: 'wired-network-security.popup-confirm.message',
+      descriptionMaxHeight: 400,
       buttonItems: [{ text: 'popup-confirm.button-cancel' }, { text: ENABLE }],
     });
     if (answer?.text !== ENABLE) {
