@@ -99,7 +99,10 @@ export class PoeSchedule {
   readonly schedule: NetworkSchedule;
   readonly poeScheduleDeviceMappings: PoeScheduleDeviceMapping[];
 
-  /** An enabled schedule counts even if the record names none as active. Without any, the page begins with always on. */
+  /**
+   * An enabled schedule counts as active even if the record names none. If no schedule is enabled, the page begins with
+   * one that is always on.
+   */
   constructor(data: PoeScheduleData) {
     const activeSchedule = data.activeSchedule === ScheduleKind.NONE.getApiId() ? undefined : data.activeSchedule;
     this.schedule = new NetworkSchedule({ ...data, activeSchedule });

@@ -521,7 +521,7 @@ const whenActive = (): Observable<boolean> => ResourceReader.appIsPaused.pipe(fi
 
 const keyOf = ({ subPath = '', params }: ReadOptions): string => JSON.stringify({ subPath, params });
 
-/** The only record of a resource may have an empty id, which counts as none. */
+/** An empty id counts as none: a resource with a single record can have that. */
 export function idOf(entity: object = {}): string | undefined {
   const id = 'id' in entity ? entity.id : undefined;
   return id !== '' && (typeof id === 'string' || typeof id === 'number') ? String(id) : undefined;

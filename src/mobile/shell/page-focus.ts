@@ -68,7 +68,7 @@ export class PageFocus {
     if (this.hasFocus()) {
       return;
     }
-    // The page stays where it was: a row may have moved, and its element belong to another one.
+    // Doesn't scroll to the element. If the rows of a list have moved, it may belong to another row now.
     this.lastFocused.get(this.shownPage)?.focus({ preventScroll: true });
     if (this.hasFocus()) {
       return;

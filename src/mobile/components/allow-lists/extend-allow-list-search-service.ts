@@ -11,7 +11,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { concatMap, finalize, type Observable, of, type Subscription, takeUntil, tap, timer } from 'rxjs';
 
 const SEARCH_DURATION_MS = 600_000;
-/** How long the cloud has time to show that it lets unknown clients connect. */
+/** How long the cloud may take to show that it lets unknown clients connect. */
 const OPENING_PAUSE_MS = 10_000;
 
 /**

@@ -61,7 +61,7 @@ export class TopologyViewport {
     this.scaleNodes(this.drawn.k);
   }
 
-  /** Shows the whole site, also if it is smaller then than fingers can make it. */
+  /** Shows the whole site, even if it must be smaller for that than the user can make it by zooming. */
   fit(): void {
     const { clientWidth, clientHeight } = this.frame;
     if (clientWidth && clientHeight) {
