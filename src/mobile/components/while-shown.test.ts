@@ -1,8 +1,9 @@
 import { Component, CUSTOM_ELEMENTS_SCHEMA, signal, viewChild } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { provideRouter, Router } from '@angular/router';
 import { Observable } from 'rxjs';
 import { beforeEach, describe, expect, it } from 'vitest';
-import { whileShown } from './while-shown';
+import { isPageShown, whileShown } from './while-shown';
 
 let readers = 0;
 const cloud = new Observable<string>((subscriber) => {
@@ -25,6 +26,7 @@ class BadgeComponent {
 class ListPage {
   readonly value = whileShown(cloud);
   readonly withBadge = signal(false);
+  readonly isShown = isPageShown();
 }
 
 @Component({
@@ -42,16 +44,20 @@ describe('whileShown', () => {
   let site: HTMLElement;
   let list: HTMLElement;
   let withBadge: (shown: boolean) => void;
+  let isShown: () => boolean;
   const tell = (page: HTMLElement, ...events: ('Enter' | 'Leave')[]) =>
     events.forEach((event) => page.dispatchEvent(new CustomEvent(`ionViewWill${event}`)));
 
   beforeEach(() => {
     readers = 0;
+    const slowPage = { path: 'slow', children: [], canActivate: [() => new Promise<boolean>(() => {})] };
+    TestBed.configureTestingModule({ providers: [provideRouter([slowPage])] });
     const fixture = TestBed.createComponent(SitePage);
     site = fixture.nativeElement;
     document.body.append(site);
     fixture.detectChanges();
     list = site.querySelector('app-page')!;
+    isShown = fixture.componentInstance.list().isShown;
     withBadge = (shown) => {
       fixture.componentInstance.list().withBadge.set(shown);
       fixture.detectChanges();
@@ -88,5 +94,12 @@ describe('whileShown', () => {
     tell(list, 'Enter');
     withBadge(false);
     expect(readers).toBe(1);
+  });
+
+  it('counts a page as left as soon as another one is being opened', () => {
+    tell(list, 'Enter');
+    expect(isShown()).toBe(true);
+    void TestBed.inject(Router).navigateByUrl('/slow');
+    expect(isShown()).toBe(false);
   });
 });

@@ -1,5 +1,6 @@
-import { afterNextRender, ElementRef, inject, type Signal } from '@angular/core';
+import { afterNextRender, computed, ElementRef, inject, type Signal } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
+import { Router } from '@angular/router';
 import {
   delayWhen,
   distinctUntilChanged,
@@ -23,10 +24,14 @@ export function whileShown<T>(source: Observable<T>): Signal<T | undefined> {
 }
 
 /**
- * Whether the page that contains the caller is on screen. Check it before a late answer opens another page or goes
- * back, since the user may have moved on.
+ * Whether the page that contains the caller is on screen, and no other page is being opened. Check it before a late
+ * answer opens another page or goes back, since the user may have moved on.
  */
-export const isPageShown = (): Signal<boolean> => toSignal(watchShown(), { initialValue: false });
+export function isPageShown(): Signal<boolean> {
+  const router = inject(Router);
+  const isShown = toSignal(watchShown(), { initialValue: false });
+  return computed(() => isShown() && !router.currentNavigation());
+}
 
 /**
  * Delays values until the page that contains the caller is on screen. Then a step that follows them, such as opening
