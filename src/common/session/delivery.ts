@@ -32,7 +32,7 @@ const WAIT_COUNT = 3;
  * Called after a write has failed. The result finds out whether the write has succeeded all the same, or repeats it. It
  * completes without a value if that isn't known yet. Returns undefined if the failure is final.
  */
-type Again = (error: unknown) => Observable<unknown> | undefined;
+type Recover = (error: unknown) => Observable<unknown> | undefined;
 
 interface Write {
   /** Writes with the same name are sent one after the other. */
@@ -40,7 +40,7 @@ interface Write {
   /** A write isn't sent if the latest one with its name has the same content and is still running. */
   content: string;
   request: Observable<unknown>;
-  again: Again;
+  recover: Recover;
   /** Whether no page waits for the write. Then it can wait until the cloud can be reached again. */
   inBackground?: boolean;
 }
@@ -59,12 +59,12 @@ export class Delivery {
   private readonly connectivityIssueService = inject(ConnectivityIssueService);
   private readonly runningCommands = inject(RunningCommands);
 
-  bring({ name, content, request, again, inBackground }: Write): Observable<unknown> {
+  bring({ name, content, request, recover, inBackground }: Write): Observable<unknown> {
     const canWait = (error: unknown) => !!inBackground && isUnanswered(error);
     const takeTurn = (call: Observable<unknown>, waits: number): Observable<unknown> =>
-      this.runningCommands.inTurn(name, content, this.find(call, again, canWait)).pipe(
+      this.runningCommands.inTurn(name, content, this.run(call, recover, canWait)).pipe(
         catchError((error) => {
-          const next = waits > 0 && canWait(error) ? again(error) : undefined;
+          const next = waits > 0 && canWait(error) ? recover(error) : undefined;
           return next
             ? this.untilCloudIsHeard(error).pipe(switchMap(() => takeTurn(next, waits - 1)))
             : throwError(() => error);
@@ -73,18 +73,21 @@ export class Delivery {
     return takeTurn(request, WAIT_COUNT);
   }
 
-  /** Runs a call. If it fails, tries for some seconds to find out whether it has succeeded all the same. */
-  find(call: Observable<unknown>, again: Again, isLeft = (_error: unknown) => false): Observable<unknown> {
+  /**
+   * Runs a call. If it fails, tries for some seconds to recover from that, except from errors for which `isPutOff`
+   * returns true: the call then waits for the cloud, and others have their turn meanwhile.
+   */
+  run(call: Observable<unknown>, recover: Recover, isPutOff = (_error: unknown) => false): Observable<unknown> {
     return call.pipe(
       catchError((error) => {
-        const search = isLeft(error) ? undefined : again(error);
+        const search = isPutOff(error) ? undefined : recover(error);
         return search
           ? search.pipe(
               throwIfEmpty(() => error),
               retry({
                 count: SEARCH_COUNT - 1,
-                delay: (later) =>
-                  later === error || isAnswerLost(later) ? timer(SEARCH_PAUSE_MS) : throwError(() => later),
+                delay: (nextError) =>
+                  nextError === error || isAnswerLost(nextError) ? timer(SEARCH_PAUSE_MS) : throwError(() => nextError),
               }),
               timeout({ first: SEARCH_MS, with: () => throwError(() => error) }),
               // The next user must not see the failure. Deleting the own account signs out, too.

@@ -125,7 +125,7 @@ export abstract class RestDataSource<Model> extends ResourceReader<Model> {
       name: this.nameOf(siteId, segmentOf(entity)),
       content: JSON.stringify(after),
       request: original ? this.writeOver(entity, change, options) : this.put(entity, change, options, after),
-      again: (error) => (isAnswerLost(error) ? this.writeOver(entity, change, options, true) : undefined),
+      recover: (error) => (isAnswerLost(error) ? this.writeOver(entity, change, options, true) : undefined),
       inBackground: options.inBackground,
     });
     if (original) {
@@ -204,7 +204,7 @@ export abstract class RestDataSource<Model> extends ResourceReader<Model> {
         isDeletion && this.connectivityIssueService.isNotFoundError(error) ? of(undefined) : throwError(() => error),
       ),
     );
-    const again = (error: unknown) => {
+    const recover = (error: unknown) => {
       // Also checked after a refusal: if the connection fails, browsers repeat a call by themselves, and the cloud may
       // refuse the repetition.
       const outcome = findOutcome?.(error)?.pipe(
@@ -215,13 +215,13 @@ export abstract class RestDataSource<Model> extends ResourceReader<Model> {
       return outcome || repetition ? concat(outcome ?? EMPTY, repetition ?? EMPTY).pipe(take(1)) : undefined;
     };
     return changesNothing
-      ? this.delivery.find(request, again)
+      ? this.delivery.run(request, recover)
       : toItsEnd(
           this.delivery.bring({
             name: this.nameOf(siteId, segments.findLast(isTruthy)),
             content: JSON.stringify([method, segments, action, params, body]),
             request,
-            again,
+            recover,
             inBackground,
           }),
         );
