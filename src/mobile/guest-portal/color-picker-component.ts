@@ -54,8 +54,9 @@ const WHITE = '#ffffff';
     }
 
     i {
+      margin-inline-end: -0.3rem; /* below the arrows of the selects */
       color: var(--soft);
-      font-size: 2.2rem;
+      font-size: 2.4rem;
     }
 
     hex-color-picker {
