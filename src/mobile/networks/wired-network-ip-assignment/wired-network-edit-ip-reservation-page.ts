@@ -19,20 +19,6 @@ import { IpReservationPageBase } from './ip-reservation-page-base';
   selector: 'app-wired-network-edit-ip-reservation',
   imports: [SharedModule],
   templateUrl: './wired-network-edit-ip-reservation-page.html',
-  styles: `
-    .field {
-      display: flex;
-
-      > app-input-field {
-        flex: 1;
-        min-width: 0;
-      }
-
-      > .icon-button {
-        margin: 0.8rem 0.4rem;
-      }
-    }
-  `,
 })
 export class WiredNetworkEditIpReservationPage extends IpReservationPageBase {
   private readonly popupService = inject(PopupService);
