@@ -23,7 +23,7 @@ describe('ClientListService', () => {
     cloud.records['sites/s/clientSummary'] = {
       elements: [
         client('phone', { isWatchlisted: true }),
-        client('laptop', { isWatchlisted: true }),
+        client('laptop', { isWatchlisted: true, connectedToPorts: [{ portNumber: 4 }] }),
         client('printer'),
       ],
     };
@@ -92,5 +92,14 @@ describe('ClientListService', () => {
       'GET sites/s/clientSummary',
       'POST sites/s/clientBlacklist',
     ]);
+  });
+
+  it('shows at once that a client is blocked or power cycled, although the cloud still has it as before', async () => {
+    await vi.advanceTimersByTimeAsync(10);
+    for (const action of [ClientAction.BLOCK, ClientAction.POWER_CYCLE]) {
+      service.performAction(action, service.clientList[0]).subscribe();
+      await vi.advanceTimersByTimeAsync(1000);
+    }
+    expect(service.clientList[0]).toMatchObject({ isBlocked: true, isPowerCycling: true });
   });
 });

@@ -246,7 +246,11 @@ export class ClientListService {
         };
       case ClientAction.POWER_CYCLE:
         return {
-          command: this.inventoryDataSource.powerCyclePort(client.deviceId!, client.portNumber!),
+          command: this.clientSummaryDataSource.showSetting(
+            client.id,
+            { connectedToPorts: [{ portNumber: client.portNumber!, isPowerCycling: true }] },
+            this.inventoryDataSource.powerCyclePort(client.deviceId!, client.portNumber!),
+          ),
           toastKey: 'clients-list.toast-power-cycling',
           errorText: 'Failed to power cycle the port of client',
         };
