@@ -52,20 +52,26 @@ test('repeated taps until the page closes send a command only once', async ({ ap
   expect(sent).toHaveLength(1);
 });
 
-test('a button shows that its command takes long, not that its menu is open', async ({ app, page }) => {
+test('a button shows that its command takes long, and a new attempt closes the last error', async ({ app, page }) => {
   await app.signIn('mfa');
   await app.openFromOutside('/account-management/security');
   const more = app.shown.getByRole('button', { name: 'More actions' });
   await more.click();
   await page.waitForTimeout(500);
-  await expect(app.shown.locator('[aria-busy=true]')).toHaveCount(0);
+  await expect(app.shown.locator('[aria-busy=true]'), 'an open menu is no running command').toHaveCount(0);
   await page.getByText('Change recovery email address').click();
   await app.arrive('Change recovery email address');
   await app.shown.getByLabel('New recovery email').fill('spare@example.com');
   await app.shown.getByLabel('Confirm recovery email').fill('spare@example.com');
-  await app.order('mfa', { path: '/users$', method: 'PUT', status: 400, delayInSeconds: 1 });
+  await app.order('mfa', { path: '/users$', method: 'PUT', status: 500, times: 9 });
   const change = app.shown.locator('ion-button', { hasText: 'Change recovery email' });
   await change.click();
   await expect(change).toHaveAttribute('aria-busy', 'true');
+  await expect(app.message).toContainText('system error');
   await expect(change).not.toHaveAttribute('aria-busy');
+  await app.endTrouble('mfa');
+  await app.order('mfa', { path: '/users$', method: 'PUT', delayInSeconds: 2 });
+  await change.click();
+  await expect(app.message).toBeHidden();
+  await expect(app.message).toHaveText('Recovery email address is updated.');
 });

@@ -9,6 +9,9 @@ import { HttpConstants } from './http-constants';
 import { LoggerService } from '@common/vocabulary/logger-service';
 import { RestDataSource } from './rest-data-source';
 
+/** The message for a failure of the cloud itself. It stays until the user closes it or tries again. */
+export const SYSTEM_ERROR = 'global-common-errors.unexpected-system-error';
+
 export enum ConnectivityStatus {
   ONLINE = 'online',
   OFFLINE = 'offline',
@@ -18,7 +21,7 @@ export enum ConnectivityStatus {
  * Knows whether the cloud can be reached. Reacts to each failed call with a message, a health check or another page.
  */
 export abstract class AbstractConnectivityService {
-  protected readonly applicationErrorKey = 'global-common-errors.unexpected-system-error';
+  protected readonly applicationErrorKey = SYSTEM_ERROR;
   protected readonly connectivityLostKey = 'portal-unreachable';
   protected readonly operationFailedKey = 'global-common-errors.operation-failed';
   protected readonly updateFailedKey = 'global-common-errors.update-failed';

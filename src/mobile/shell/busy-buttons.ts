@@ -1,7 +1,9 @@
 import { DOCUMENT, inject, Injectable } from '@angular/core';
 import { NavigationCancel, NavigationEnd, NavigationError, NavigationStart, Router } from '@angular/router';
+import { SYSTEM_ERROR } from '@common/session/abstract-connectivity-service';
 import { RunningCommands } from '@common/session/running-commands';
 import { concat, defer, delay, EMPTY, filter, finalize, mergeAll, switchMap, take, takeUntil, tap, timer } from 'rxjs';
+import { NotificationDisplayService } from './notification-display-service';
 
 /** All buttons but toggles, since the user must be able to switch a toggle back at any time. */
 const COMMAND_BUTTONS = 'button:not([aria-pressed]), ion-button, ion-item[button]';
@@ -16,10 +18,13 @@ const BUSY_LOOK_DELAY_MS = 400;
  * Prevents that a second tap starts a command again: while the command from the last tap on a button, row or menu entry
  * runs, further taps on it are ignored. If another page opens after the command, the button stays blocked until its
  * page has gone, or is open again.
+ *
+ * A new command also closes the message that an earlier one has failed, since the user tries again.
  */
 @Injectable({ providedIn: 'root' })
 export class BusyButtons {
   private readonly document = inject(DOCUMENT);
+  private readonly notificationDisplayService = inject(NotificationDisplayService);
   private readonly router = inject(Router);
   private readonly runningCommands = inject(RunningCommands);
   private readonly busy = new WeakSet<Element>();
@@ -51,7 +56,10 @@ export class BusyButtons {
       return;
     }
     const commands = this.runningCommands.started.pipe(
-      tap(() => this.busy.add(button)),
+      tap(() => {
+        this.busy.add(button);
+        this.notificationDisplayService.hideNotification(SYSTEM_ERROR);
+      }),
       // Only commands that start in the same tick belong to this tap.
       takeUntil(timer(0)),
       mergeAll(),

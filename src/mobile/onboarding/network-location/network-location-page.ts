@@ -3,6 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { InitialSetupStep } from '@common/onboarding/initial-setup-step';
 import { NewSiteService } from '@common/onboarding/new-site-service';
+import { SYSTEM_ERROR } from '@common/session/abstract-connectivity-service';
 import { httpStatusOf } from '@common/session/connectivity-issue-service';
 import { SelectedSiteService } from '@common/session/selected-site-service';
 import { type Site } from '@common/sites/site';
@@ -14,8 +15,6 @@ import { LoadingSpinnerService } from '@mobile/shell/loading-spinner-service';
 import { NotificationDisplayService } from '@mobile/shell/notification-display-service';
 import { InitialSetupFrameModule } from '../setup-frame/initial-setup-frame-module';
 import { InitialSetupStepService } from '../steps/initial-setup-step-service';
-
-const SYSTEM_ERROR = 'global-common-errors.unexpected-system-error';
 
 /** Asks for the country and name of the new site, and creates it. */
 @Component({
