@@ -62,7 +62,7 @@ for (const [how, answer] of Object.entries({
 }
 
 test('if the cloud refuses a new session, the user is told and can try again', async ({ app }) => {
-  await app.order('several', { path: '^/api/sites$', status: 401 });
+  await app.order('several', { path: '^/api/sites$', status: 401, times: 2 });
   await app.trySignIn('several', demoPassword);
   await expect(app.shown.getByRole('alert')).toHaveText(new RegExp(systemError));
   await app.shown.getByRole('button', { name: 'Sign in' }).click();

@@ -7,7 +7,7 @@ import {
 } from '@angular/common/http';
 import { inject, Injectable, Injector } from '@angular/core';
 import { LocaleHelper } from '@common/vocabulary/locale-helper';
-import { catchError, EMPTY, type Observable, switchMap, take, takeWhile, tap, throwError, timeout } from 'rxjs';
+import { catchError, EMPTY, type Observable, retry, switchMap, take, takeWhile, tap, throwError, timeout } from 'rxjs';
 import { ConfigService } from './config-service';
 import { ConnectivityIssueService, httpStatusOf } from './connectivity-issue-service';
 import { HttpConstants } from './http-constants';
@@ -87,6 +87,14 @@ export class AuthHttpInterceptor {
           ),
         ),
       ),
+      // The token may have expired on the way: only a call that is refused with a new one ends the session.
+      retry({
+        count: 1,
+        delay: (error) =>
+          httpStatusOf(error) === HttpConstants.HTTP_STATUS_UNAUTHORIZED && isCurrent()
+            ? securityService.refreshAccessToken()
+            : throwError(() => error),
+      }),
       tap((event) => event instanceof HttpResponse && this.connectivityIssueService.cloudAnswered.next()),
       takeWhile(isCurrent),
       catchError((error) => {

@@ -339,8 +339,23 @@ describe('SecurityService', () => {
     http.expectOne(`${sso}/as/revoke_token.oauth2`).flush({});
   });
 
+  it('signs the user out only if the cloud refuses a call with a new token, too', async () => {
+    start(3600);
+    const outcomes = [readSites(), readSites()];
+    const unauthorized = { status: 401, statusText: 'no' };
+    http.match(sites).forEach((request) => request.flush(null, unauthorized));
+    answerRefresh('new');
+    const [first, second] = http.match(sites);
+    expect(first.request.headers.get('Authorization')).toBe('Bearer new');
+    first.flush({ elements: [{ id: 'home' }] });
+    expect(security.opened).toEqual([]);
+    second.flush(null, unauthorized);
+    expect(outcomes).toEqual([[1, 'done'], ['done']]);
+    await vi.waitFor(() => expect(security.opened).toEqual(['/login']));
+    http.match(`${sso}/as/revoke_token.oauth2`);
+  });
+
   it.each([
-    { status: 401, outcome: ['done'], opened: ['/login'] },
     { status: 403, outcome: ['done'], opened: ['/site-list'] },
     { status: 404, outcome: [404], opened: [] },
   ])('a cloud call refused with $status', async ({ status: refusal, outcome, opened }) => {
