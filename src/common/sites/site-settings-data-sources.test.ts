@@ -10,6 +10,7 @@ import { exchange, openSiteForTests } from '@common/session/exchange-for-tests';
 import { InitialSetupWizardDataSource } from '@common/onboarding/initial-setup-wizard-data-source';
 import { MaintenanceDataSource } from './maintenance-data-source';
 import { ManagementNetworkDataSource } from '@common/networks/management-network-data-source';
+import { SiteDataSource } from './site-data-source';
 import { TimezoneDataSource } from './timezone-data-source';
 
 describe('data sources of the settings of a site', () => {
@@ -46,6 +47,11 @@ describe('data sources of the settings of a site', () => {
     const { sent, answer } = exchange(call, { timezoneIana, currentTimeStr: '2024-03-09T09:35:00' });
     expect(sent).toEqual(['PUT', 'sites/other/timezone', { timezoneIana }]);
     expect(answer).toEqual({ timezoneIana, currentTime: '2024-03-09T09:35:00' });
+    // The cloud may list the site with the old time zone for some seconds.
+    const sites = { elements: [{ id: 'other', name: 'Cabin', timezoneIana: 'Asia/Kolkata' }] };
+    expect(exchange(TestBed.inject(SiteDataSource).getOnce(), sites).answer?.getFirstSite()?.timezoneIana).toBe(
+      timezoneIana,
+    );
   });
 
   it('read a management network without subnet and VLAN', () => {

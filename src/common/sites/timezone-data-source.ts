@@ -1,5 +1,6 @@
-import { Injectable } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import { type Observable } from 'rxjs';
+import { SiteDataSource } from './site-data-source';
 import { answeredAs } from '@common/session/resource-reader';
 import { RestDataSource, type WriteOptions } from '@common/session/rest-data-source';
 
@@ -18,8 +19,14 @@ export class SiteTimezone {
 export class TimezoneDataSource extends RestDataSource<SiteTimezone> {
   protected readonly resourcePath = 'timezone';
   protected readonly objectType = SiteTimezone;
+  private readonly siteDataSource = inject(SiteDataSource);
 
+  /** The list of sites, from which all dates get their time zone, has the new one at once, too. */
   override update(timezone: { timezoneIana: string }, options?: WriteOptions): Observable<SiteTimezone> {
-    return super.update(timezone, options).pipe(answeredAs(SiteTimezone));
+    const target = { siteId: this.selectedSiteId, ...options };
+    const change = { siteId: undefined, id: target.siteId, after: timezone };
+    return this.siteDataSource.openChanges
+      .showDuring(change, super.update(timezone, target))
+      .pipe(answeredAs(SiteTimezone));
   }
 }
