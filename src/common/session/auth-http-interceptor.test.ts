@@ -1,11 +1,10 @@
 import { HttpClient, provideHttpClient, withInterceptors } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
-import { defer, NEVER, of, throwError, TimeoutError } from 'rxjs';
+import { NEVER, of, throwError, TimeoutError } from 'rxjs';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { authHttpInterceptor } from './auth-http-interceptor';
 import { SecurityService } from './security-service';
-import { SecurityTokenService } from './security-token-service';
 
 describe('AuthHttpInterceptor', () => {
   let http: HttpTestingController;
@@ -78,35 +77,6 @@ describe('AuthHttpInterceptor', () => {
     expect([first, second, other, back]).toEqual([['done', 'over'], ['over'], ['done', 'over'], ['done', 'over']]);
     switchTo('on');
     expect(http.match(url)).toHaveLength(1);
-  });
-
-  it.each([
-    ['if its token has expired on the way', 5, false, ['Bearer old', 'Bearer new'], 'done'],
-    ['if its token was renewed on the way', 5, true, ['Bearer old', 'Bearer new'], 'done'],
-    ['but not if its token is still valid', 3, false, ['Bearer old'], 401],
-  ])('sends a refused call again, %s', (_case, secondsOnTheWay, isRenewed, tokens, outcome) => {
-    const tokenService = TestBed.inject(SecurityTokenService);
-    const keep = (accessToken: string) =>
-      tokenService.setTokens({ accessToken, refreshToken: 'r', secondsToExpiry: 4 });
-    keep('old');
-    let token = 'old';
-    security.getAccessToken.mockReturnValueOnce(defer(() => of(token)));
-    const told: unknown[] = [];
-    client.put('http://localhost:8101/api/sites/s/lights', {}).subscribe({
-      next: () => told.push('done'),
-      error: ({ status }) => told.push(status),
-    });
-    const sent = http.match(() => true);
-    vi.advanceTimersByTime(secondsOnTheWay * 1000);
-    if (isRenewed) {
-      keep('new');
-    }
-    token = 'new';
-    sent[0].flush(null, { status: 401, statusText: 'expired' });
-    sent.push(...http.match(() => true));
-    sent[1]?.flush({});
-    expect(sent.map(({ request }) => request.headers.get('Authorization'))).toEqual(tokens);
-    expect(told).toEqual([outcome]);
   });
 
   it('starts the time limit only when there is a token', () => {

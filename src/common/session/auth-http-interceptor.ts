@@ -14,7 +14,6 @@ import { HttpConstants } from './http-constants';
 import { isAskedAhead } from './reads-ahead';
 import { RunningCommands } from './running-commands';
 import { SecurityService } from './security-service';
-import { AccessTokenState, SecurityTokenService } from './security-token-service';
 
 /**
  * Handles all requests of the app. Ends those without a reply after a time limit, and sends the same write only once at
@@ -27,7 +26,6 @@ export class AuthHttpInterceptor {
   private readonly configService = inject(ConfigService);
   private readonly connectivityIssueService = inject(ConnectivityIssueService);
   private readonly runningCommands = inject(RunningCommands);
-  private readonly securityTokenService = inject(SecurityTokenService);
 
   static isSecured({ method, url }: HttpRequest<unknown>): boolean {
     return (
@@ -66,25 +64,17 @@ export class AuthHttpInterceptor {
     const securityService = this.injector.get(SecurityService);
     const { session } = securityService;
     const isCurrent = () => session === securityService.session;
-    const accessToken = securityService.getAccessToken().pipe(take(1));
-    const sendWith = (token: string) =>
-      send(
-        request.clone({
-          setHeaders: {
-            Authorization: `Bearer ${token}`,
-            'Content-Type': 'application/json',
-            'Accept-Language': LocaleHelper.getLocaleName(),
-          },
-        }),
-      );
-    return accessToken.pipe(
+    return securityService.getAccessToken().pipe(
+      take(1),
       switchMap((token) =>
-        sendWith(token).pipe(
-          catchError((error) =>
-            isCurrent() && this.hasExpiredOnTheWay(token, error)
-              ? accessToken.pipe(switchMap(sendWith))
-              : throwError(() => error),
-          ),
+        send(
+          request.clone({
+            setHeaders: {
+              Authorization: `Bearer ${token}`,
+              'Content-Type': 'application/json',
+              'Accept-Language': LocaleHelper.getLocaleName(),
+            },
+          }),
         ),
       ),
       // The token may have expired on the way: only a call that is refused with a new one ends the session.
@@ -106,14 +96,6 @@ export class AuthHttpInterceptor {
           : securityService.handleSecuredRequestErrors(error);
       }),
     );
-  }
-
-  /** Whether a call was refused because its token has expired since it was sent, for example on a slow line. */
-  private hasExpiredOnTheWay(token: string, error: unknown): boolean {
-    const isStillValid =
-      token === this.securityTokenService.getAccessToken() &&
-      this.securityTokenService.getAccessTokenState() !== AccessTokenState.EXPIRED;
-    return httpStatusOf(error) === HttpConstants.HTTP_STATUS_UNAUTHORIZED && !isStillValid;
   }
 }
 
