@@ -56,8 +56,16 @@ const germanCompounds = `
   .map((seamed): [string, string] => [seamed.replaceAll('|', ''), seamed.replaceAll('|', '\u00ad')]);
 
 /**
+ * Places between the parts of long foreign words in Japanese. Browsers that keep phrases on one line don't know them.
+ */
+const japaneseSeams = [
+  /(?<=[ァ-ヴー]{3})(?=アグリゲーション|ゲートウェイ|サーバー|スケジュール|ネットワーク|パスワード|ポート|ミラーリング)/g,
+  /(?<=[A-Za-z])(?=[ァ-ヴー]{6})/g,
+];
+
+/**
  * Keeps "Wi-Fi", "E-Mail", Korean endings and Chinese counters on one line with what they belong to, and lets long
- * German words break between their parts.
+ * German and Japanese words break between their parts.
  */
 function prepareForLines(text: string, language: string): string {
   if (/^https?:/.test(text)) {
@@ -67,6 +75,8 @@ function prepareForLines(text: string, language: string): string {
   switch (language) {
     case 'de':
       return germanCompounds.reduce((all, [compound, seamed]) => all.replaceAll(compound, seamed), whole);
+    case 'ja':
+      return japaneseSeams.reduce((all, seam) => all.replace(seam, '\u200b'), whole);
     case 'ko':
       return whole.replace(/([)’}])(?=[가-힣])/g, '$1\u2060');
     case 'zh':
