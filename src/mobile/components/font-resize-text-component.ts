@@ -59,7 +59,9 @@ export class FontResizeTextComponent {
 
   private readonly logger = inject(LoggerService);
   private readonly visible = viewChild.required<ElementRef<HTMLElement>>('visible');
-  private readonly isTextLarge = isTextLarge() || hasHugeFont(inject(Platform).width());
+  private readonly platform = inject(Platform);
+  /** Known from the first fitting on. Asked while a list is being built, the browser would compute all styles each time. */
+  private isTextLarge?: boolean;
 
   constructor() {
     afterRenderEffect(() => this.fit(this.text()));
@@ -77,6 +79,7 @@ export class FontResizeTextComponent {
 
   private fit(text = ''): void {
     const element = this.visible().nativeElement;
+    this.isTextLarge ??= isTextLarge() || hasHugeFont(this.platform.width());
     element.style.fontSize = '';
     const mayWrap = this.allowWrap() || this.isTextLarge;
     const isOneWord = ONE_WORD.test(text);
