@@ -4,6 +4,7 @@ import { Router } from '@angular/router';
 import { SilentNotificationDisplay } from '@common/session/abstract-notification-display';
 import { HttpConstants } from '@common/session/http-constants';
 import { type OidcCallbackDetails, SecurityService } from '@common/session/security-service';
+import { SiteDataSource } from '@common/sites/site-data-source';
 import { NavController } from '@ionic/angular/nav-controller';
 import { first, map, type Observable, switchMap, timeout } from 'rxjs';
 import { ACCESS_LOST } from './access-lost';
@@ -18,6 +19,7 @@ export class MobileSecurityService extends SecurityService {
   private readonly platformService = inject(PlatformService);
   private readonly hiddenBrowser = inject(HiddenBrowser);
   private readonly router = inject(Router);
+  private readonly siteDataSource = inject(SiteDataSource);
 
   handleOidcCallback(url: string): Observable<OidcCallbackDetails> {
     const callback = this.platformService.isMobileOnBrowser ? this.follow(url) : this.watchHiddenBrowser(url);
@@ -29,7 +31,9 @@ export class MobileSecurityService extends SecurityService {
   }
 
   protected handleForbiddenError(): void {
-    if (this.router.url.startsWith('/site/')) {
+    const [, siteId] = /^\/site\/([^/?]+)/.exec(this.router.url) ?? [];
+    // Users who have just given up the site know.
+    if (siteId && !this.siteDataSource.openChanges.hasDeleted(decodeURIComponent(siteId))) {
       this.notificationDisplay.showNotification(ACCESS_LOST);
     }
     void this.navController.navigateRoot('/site-list');
