@@ -68,6 +68,7 @@ export class OpenChanges {
         tap({
           next: () => {
             open.time = Date.now();
+            this.updateWaiting(open);
             this.updated.next();
           },
           // Drops the change before the subscriber is informed, who then sees the current record.
@@ -127,6 +128,20 @@ export class OpenChanges {
       }
     }
     this.changes = this.changes.filter((change) => !closed.has(change));
+  }
+
+  /**
+   * Older changes of the record may still wait for the cloud. They get the new values, since they would undo this change
+   * when they are written after it.
+   */
+  private updateWaiting(written: OpenChange): void {
+    const { siteId, id, before = {}, after, together } = written;
+    for (const older of this.changes.slice(0, this.changes.indexOf(written))) {
+      if (!older.time && older.siteId === siteId && older.id === id) {
+        const latest = mergeChanges(before, after, older.after, together);
+        older.after = Object.fromEntries(Object.keys(older.after).map((name) => [name, latest[name]]));
+      }
+    }
   }
 
   private add(change: OpenChange): void {

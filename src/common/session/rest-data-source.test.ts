@@ -713,6 +713,18 @@ describe('RestDataSource', () => {
         expect(put().request.body).toMatchObject({ name: 'Entrance', isWarm: true });
       });
 
+      it('does not undo what the user has changed since', () => {
+        leave({ name: 'Foyer', isWarm: true });
+        cut();
+        save({ name: 'Hall' });
+        read();
+        put().flush({});
+        stored = [{ id: 'hall', name: 'Hall', isWarm: false }];
+        heardCloud();
+        read();
+        expect(put().request.body).toMatchObject({ name: 'Hall', isWarm: true });
+      });
+
       it('is dropped when the user signs out', () => {
         const { heard } = leave({ name: 'Foyer' });
         cut();

@@ -154,9 +154,9 @@ export abstract class RestDataSource<Model> extends ResourceReader<Model> {
    * already. Then changes that others have made meanwhile are newer, and are kept.
    */
   private writeOver(entity: object, change: Change, options: WriteOptions, isAgain = false): Observable<unknown> {
-    const { after, together } = change;
     return this.reader.readRecord(entity, options).pipe(
       switchMap((stored) => {
+        const { after, together } = change;
         if (!stored) {
           return throwError(() => new HttpErrorResponse({ status: HttpConstants.HTTP_STATUS_NOT_FOUND }));
         }
