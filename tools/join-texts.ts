@@ -64,8 +64,8 @@ const japaneseSeams = [
 ];
 
 /**
- * Keeps "Wi-Fi", "E-Mail", Korean endings and Chinese counters on one line with what they belong to, and lets long
- * German and Japanese words break between their parts.
+ * Keeps "Wi-Fi", "E-Mail", Korean endings and Chinese counters on one line with what they belong to, and Chinese texts
+ * of one word in one piece. Lets long German and Japanese words break between their parts.
  */
 function prepareForLines(text: string, language: string): string {
   if (/^https?:/.test(text)) {
@@ -81,7 +81,9 @@ function prepareForLines(text: string, language: string): string {
       return whole.replace(/([)’}])(?=[가-힣])/g, '$1\u2060');
     case 'zh':
     case 'zt':
-      return whole.replace(/([\d#}]) (?=[个個台条則天秒年月日]|分[钟鐘]|小[时時])/g, '$1\u00a0');
+      return whole
+        .replace(/([\d#}]) (?=[个個台条則天秒年月日]|分[钟鐘]|小[时時])/g, '$1\u00a0')
+        .replace(/^(\p{Script=Han})(?=\p{Script=Han}$)/u, '$1\u2060');
     default:
       return whole;
   }
