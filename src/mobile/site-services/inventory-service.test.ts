@@ -1,6 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import { type CloudForTests } from '@common/session/cloud-for-tests';
 import { type Device } from '@common/devices/device';
+import { DeviceStackContainer } from '@common/devices/device-stack-container';
+import { DeviceStackDataSource } from '@common/devices/device-stack-data-source';
 import { SelectedSiteService } from '@common/session/selected-site-service';
 import { Site } from '@common/sites/site';
 import { ListFilter } from '@common/vocabulary/list-filter';
@@ -136,5 +138,21 @@ describe('InventoryService', () => {
     rename();
     await vi.advanceTimersByTimeAsync(20);
     expect(cloud.takeCalls()).toEqual(['GET sites/s/inventory', 'PUT sites/s/inventory/a']);
+  });
+
+  it('shows a new router before the devices are read again', async () => {
+    service.startPolling();
+    await answer(device('a'));
+    service.selectDeviceById('a');
+    cloud.records['sites/s/inventory/a?action=setAsRouter'] = device('a', { routerDeviceId: 'a' });
+    const shown: (boolean | undefined)[] = [];
+    service.getSelectedDevice().subscribe((selected) => shown.push(selected?.isRouter));
+    service.setRouting(service.getCurrentDevice()!, true).subscribe();
+    await vi.advanceTimersByTimeAsync(7);
+    expect(shown).toEqual([true]);
+    // The stacks have been read, but not the devices.
+    const stacks = new DeviceStackContainer({ elements: [] });
+    TestBed.inject(DeviceStackDataSource).setLastKnownDataSubject({}, stacks);
+    expect(service.getCurrentDevice()?.isRouter).toBe(true);
   });
 });

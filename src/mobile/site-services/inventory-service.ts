@@ -104,6 +104,7 @@ export class InventoryService {
   private polling = Subscription.EMPTY;
   private readingTopology = Subscription.EMPTY;
   private isPaused = false;
+  private latestRead?: { devices: DeviceContainer; stacks: DeviceStackContainer };
 
   private readonly topNavigationTabs: NavigationTabItem[] = [
     this.toTab(InventoryTab.Devices, 'devices-list.more-actions.devices', 'device-list'),
@@ -314,14 +315,15 @@ export class InventoryService {
 
   /** Writes the changes in a clone of a device. The lists show the result at once. */
   updateDevice(changed: Device, options?: WriteOptions): Observable<Device> {
-    return this.inventoryDataSource.update(changed, { ...options, siteId: this.siteId }).pipe(
-      tap((device) => {
-        this.deviceContainer.update((devices) => devices.withDevice(device));
-        if (this.selectedDevice.value?.id === device.id) {
-          this.setSelectedDevice(device);
-        }
-      }),
-    );
+    const update = this.inventoryDataSource.update(changed, { ...options, siteId: this.siteId });
+    return update.pipe(tap((device) => this.showDevice(device)));
+  }
+
+  /** Lets a single switch route between the networks, or ends that. Pages show the result at once. */
+  setRouting(device: Device, isRouter: boolean): Observable<Device> {
+    const { inventoryDataSource } = this;
+    const command = isRouter ? inventoryDataSource.setAsRouter(device) : inventoryDataSource.unsetAsRouter(device);
+    return command.pipe(tap((answer) => this.showDevice(answer)));
   }
 
   /** Like `updateDevice`, but for the settings of the stack itself. Those of its members belong to the devices. */
@@ -371,10 +373,23 @@ export class InventoryService {
     await this.popupService.choose(event, items);
   }
 
+  private showDevice(device: Device): void {
+    this.deviceContainer.update((devices) => devices.withDevice(device));
+    if (this.selectedDevice.value?.id === device.id) {
+      this.setSelectedDevice(device);
+    }
+  }
+
   private update(devices: DeviceContainer, stacks: DeviceStackContainer): void {
-    const areDevicesNew = devices !== this.deviceContainer();
-    this.deviceContainer.set(devices);
-    this.deviceStackContainer.set(stacks);
+    const areDevicesNew = devices !== this.latestRead?.devices;
+    // The devices and the stacks are read separately. What wasn't read again may be older than a change shown since.
+    if (areDevicesNew) {
+      this.deviceContainer.set(devices);
+    }
+    if (stacks !== this.latestRead?.stacks) {
+      this.deviceStackContainer.set(stacks);
+    }
+    this.latestRead = { devices, stacks };
     this.isReady.set(true);
 
     const device = this.selectedDevice.value;

@@ -88,9 +88,8 @@ export class SwitchRoutingPage {
 
   private write(isRouter: boolean): Observable<unknown> {
     const entity = this.deviceEntity()!;
-    const { inventoryDataSource } = this.inventoryService;
     if (!entity.isStack()) {
-      return isRouter ? inventoryDataSource.setAsRouter(entity) : inventoryDataSource.unsetAsRouter(entity);
+      return this.inventoryService.setRouting(entity, isRouter);
     }
     // Compares with the write that is under way. Otherwise, switching back to the previous value would look like no
     // change.
