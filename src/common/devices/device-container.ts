@@ -47,13 +47,6 @@ export class DeviceContainer {
     return this.deviceList.toSorted(DeviceContainer.deviceCompare);
   }
 
-  /** A copy in which `device` replaces the older record with the same id. */
-  withDevice(device: Device): DeviceContainer {
-    const container = new DeviceContainer();
-    container.deviceList.push(...this.deviceList.map((each) => (each.id === device.id ? device : each)));
-    return container;
-  }
-
   getDevicesByDeviceIdMap(): Map<string, Device> {
     return new Map(this.deviceList.map((device) => [device.id, device]));
   }

@@ -10,13 +10,6 @@ export class DeviceStackContainer {
     this.deviceStackList = modelsOf(reply, (stack) => new DeviceStack(stack));
   }
 
-  /** A copy in which `stack` replaces the older record with the same id. */
-  withStack(stack: DeviceStack): DeviceStackContainer {
-    const container = new DeviceStackContainer({ elements: [] });
-    container.deviceStackList.push(...this.deviceStackList.map((each) => (each.id === stack.id ? stack : each)));
-    return container;
-  }
-
   findStack(stackId: string | null | undefined): DeviceStack | undefined {
     return this.deviceStackList.find(({ id }) => id === stackId);
   }

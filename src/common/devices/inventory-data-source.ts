@@ -1,7 +1,8 @@
-import { Injectable } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import { filter, first, map, mergeMap, NEVER, type Observable, switchMap, take, timeout, timer } from 'rxjs';
 import { Device } from './device';
 import { DeviceContainer } from './device-container';
+import { DeviceStackDataSource } from './device-stack-data-source';
 import { RADIO_SETTINGS_TOGETHER } from './radio-channel-config';
 import { answeredAs } from '@common/session/resource-reader';
 import { RestDataSource, type WriteOptions } from '@common/session/rest-data-source';
@@ -15,6 +16,8 @@ const MAC_POLL_TIMEOUT_MS = 45_000;
 export class InventoryDataSource extends RestDataSource<DeviceContainer> {
   protected readonly resourcePath = 'inventory';
   protected readonly objectType = DeviceContainer;
+  /** The record of a stack contains those of its members. */
+  protected override readonly otherReaders = [inject(DeviceStackDataSource)];
   protected override readonly together = [
     ...RADIO_SETTINGS_TOGETHER,
     ['customMappingUntaggedWiredNetworkId', 'customMappingTaggedWiredNetworkIds'],

@@ -51,6 +51,8 @@ export interface CommandOptions extends WriteOptions {
 export abstract class RestDataSource<Model> extends ResourceReader<Model> {
   /** The data source that reads the records written here. */
   protected readonly reader: Pick<ResourceReader<unknown>, 'openChanges' | 'readRecord' | 'showWritten'> = this;
+  /** Other data sources whose replies contain the records written here, too. */
+  protected readonly otherReaders: readonly Pick<ResourceReader<unknown>, 'openChanges'>[] = [];
   /** Whether pages show a written record at once. False if a write is repeated until a read confirms it. */
   protected readonly trustsWrites: boolean = true;
   /** Groups of members that depend on each other. If one member is changed, the whole group is written. */
@@ -137,9 +139,10 @@ export abstract class RestDataSource<Model> extends ResourceReader<Model> {
         setOriginal(entity, original);
       }
     };
-    return (this.trustsWrites ? this.reader.openChanges.showDuring(change, write) : write).pipe(
-      tap({ error: end, complete: end }),
-    );
+    const readers = this.trustsWrites ? [this.reader, ...this.otherReaders] : [];
+    return readers
+      .reduce((shown, { openChanges }) => openChanges.showDuring(change, shown), write)
+      .pipe(tap({ error: end, complete: end }));
   }
 
   /** The current values of the members that a plain object changes, as pages show them. */
@@ -179,9 +182,7 @@ export abstract class RestDataSource<Model> extends ResourceReader<Model> {
   }
 
   private put(entity: object, change: Change, options: WriteOptions, body: RecordBody): Observable<unknown> {
-    return this.send('PUT', [segmentOf(entity)], options, body).pipe(
-      tap((answer) => Object.assign(change, { body, answer })),
-    );
+    return this.send('PUT', [segmentOf(entity)], options, body, (answer) => Object.assign(change, { body, answer }));
   }
 
   /** Sends a command, which can't be merged with the state of the cloud as a change can. */
@@ -194,12 +195,14 @@ export abstract class RestDataSource<Model> extends ResourceReader<Model> {
     const { siteId = this.selectedSiteId, action, params, changesNothing, inBackground, findOutcome } = options;
     const isCreation = method === 'POST' && !action && !segments.some(isTruthy);
     const isDeletion = method === 'DELETE' && !findOutcome;
-    const request = this.send(method, segments, { ...options, siteId }, body).pipe(
-      tap((answer) => {
-        if (!changesNothing && this.trustsWrites) {
-          this.openChanges.showAnswer(this.siteRelated ? siteId : undefined, answer, isCreation);
-        }
-      }),
+    const show = (answer: unknown) => {
+      if (!changesNothing && this.trustsWrites) {
+        const target = this.siteRelated ? siteId : undefined;
+        this.openChanges.showAnswer(target, answer, isCreation);
+        this.otherReaders.forEach(({ openChanges }) => openChanges.showAnswer(target, answer));
+      }
+    };
+    const request = this.send(method, segments, { ...options, siteId }, body, show).pipe(
       catchError((error) =>
         isDeletion && this.connectivityIssueService.isNotFoundError(error) ? of(undefined) : throwError(() => error),
       ),
@@ -227,15 +230,18 @@ export abstract class RestDataSource<Model> extends ResourceReader<Model> {
         );
   }
 
+  /** `show` gets the answer before the data is read again, so that pages show it meanwhile. */
   private send(
     method: 'POST' | 'PUT' | 'DELETE',
     segments: (string | undefined)[],
     { action, params, siteId, changesNothing }: CommandOptions,
-    body?: unknown,
+    body: unknown,
+    show: (answer: unknown) => void,
   ): Observable<unknown> {
     const request = defer(() => this.getUrl(segments, siteId)).pipe(
       map((url) => (action ? `${url}?action=${action}` : url)),
       switchMap((url) => this.http.request(method, url, { ...this.httpOptions, params, body })),
+      tap(show),
     );
     return changesNothing ? request : this.runningWrites.track(request, this.siteRelated ? siteId : undefined);
   }

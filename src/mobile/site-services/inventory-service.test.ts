@@ -120,7 +120,6 @@ describe('InventoryService', () => {
     service.startPolling();
     await answer(device('a', { ledMode: 'led_on' }));
     service.selectDeviceById('a');
-    service.pausePolling();
     cloud.records['sites/s/inventory'] = { elements: [device('a', { ledMode: 'led_quiet' })] };
     cloud.records['sites/s/inventory/a'] = device('a', { name: 'Lobby' });
     const changed = Object.assign(service.getCurrentDevice()!.clone(), { name: 'Lobby' });
@@ -129,6 +128,7 @@ describe('InventoryService', () => {
     await vi.advanceTimersByTimeAsync(20);
     expect(cloud.lastBody).toMatchObject({ name: 'Lobby', ledMode: 'led_quiet' });
     expect(service.getCurrentDevice()?.name).toBe('Lobby');
+    service.stopPolling();
 
     // Another site has been opened. The change must still go to the site of the page.
     TestBed.inject(SelectedSiteService).setSelected(
@@ -147,12 +147,24 @@ describe('InventoryService', () => {
     cloud.records['sites/s/inventory/a?action=setAsRouter'] = device('a', { routerDeviceId: 'a' });
     const shown: (boolean | undefined)[] = [];
     service.getSelectedDevice().subscribe((selected) => shown.push(selected?.isRouter));
-    service.setRouting(service.getCurrentDevice()!, true).subscribe();
+    service.inventoryDataSource.setAsRouter({ id: 'a' }).subscribe();
     await vi.advanceTimersByTimeAsync(7);
-    expect(shown).toEqual([true]);
+    expect(new Set(shown)).toEqual(new Set([true]));
     // The stacks have been read, but not the devices.
     const stacks = new DeviceStackContainer({ elements: [] });
     TestBed.inject(DeviceStackDataSource).setLastKnownDataSubject({}, stacks);
     expect(service.getCurrentDevice()?.isRouter).toBe(true);
+  });
+
+  it('shows a new name of a stack member also in the stack, while the cloud still has the old one in both', async () => {
+    service.startPolling();
+    await answer(stackMember);
+    cloud.records['sites/s/inventory/member'] = device('member', { name: 'Rack' });
+    service.updateDevice(Object.assign(service.findDeviceById('member')!.clone(), { name: 'Rack' })).subscribe();
+    const names = () =>
+      [service.deviceList, [service.getDeviceStackContainer().deviceStackList[0].activeConductor]].map(namesOf);
+    expect(names()).toEqual([['Rack'], ['Rack']]);
+    await vi.advanceTimersByTimeAsync(5000);
+    expect(names()).toEqual([['Rack'], ['Rack']]);
   });
 });

@@ -40,7 +40,6 @@ import {
   takeLast,
   takeUntil,
   takeWhile,
-  tap,
   timer,
 } from 'rxjs';
 import { GoneNotice } from './gone-notice';
@@ -104,7 +103,6 @@ export class InventoryService {
   private polling = Subscription.EMPTY;
   private readingTopology = Subscription.EMPTY;
   private isPaused = false;
-  private latestRead?: { devices: DeviceContainer; stacks: DeviceStackContainer };
 
   private readonly topNavigationTabs: NavigationTabItem[] = [
     this.toTab(InventoryTab.Devices, 'devices-list.more-actions.devices', 'device-list'),
@@ -313,29 +311,14 @@ export class InventoryService {
     }
   }
 
-  /** Writes the changes in a clone of a device. The lists show the result at once. */
+  /** Writes the changes in a clone of a device. */
   updateDevice(changed: Device, options?: WriteOptions): Observable<Device> {
-    const update = this.inventoryDataSource.update(changed, { ...options, siteId: this.siteId });
-    return update.pipe(tap((device) => this.showDevice(device)));
-  }
-
-  /** Lets a single switch route between the networks, or ends that. Pages show the result at once. */
-  setRouting(device: Device, isRouter: boolean): Observable<Device> {
-    const { inventoryDataSource } = this;
-    const command = isRouter ? inventoryDataSource.setAsRouter(device) : inventoryDataSource.unsetAsRouter(device);
-    return command.pipe(tap((answer) => this.showDevice(answer)));
+    return this.inventoryDataSource.update(changed, { ...options, siteId: this.siteId });
   }
 
   /** Like `updateDevice`, but for the settings of the stack itself. Those of its members belong to the devices. */
   updateDeviceStack(changed: DeviceStack, options?: WriteOptions): Observable<DeviceStack> {
-    return this.deviceStackDataSource.update(changed, { ...options, siteId: this.siteId }).pipe(
-      tap((stack) => {
-        this.deviceStackContainer.update((stacks) => stacks.withStack(stack));
-        if (this.selectedDeviceStack.value?.id === stack.id) {
-          this.setSelectedDeviceStack(stack);
-        }
-      }),
-    );
+    return this.deviceStackDataSource.update(changed, { ...options, siteId: this.siteId });
   }
 
   /** Opens the list of devices, with a message that the device or stack doesn't exist any more. */
@@ -373,23 +356,10 @@ export class InventoryService {
     await this.popupService.choose(event, items);
   }
 
-  private showDevice(device: Device): void {
-    this.deviceContainer.update((devices) => devices.withDevice(device));
-    if (this.selectedDevice.value?.id === device.id) {
-      this.setSelectedDevice(device);
-    }
-  }
-
   private update(devices: DeviceContainer, stacks: DeviceStackContainer): void {
-    const areDevicesNew = devices !== this.latestRead?.devices;
-    // The devices and the stacks are read separately. What wasn't read again may be older than a change shown since.
-    if (areDevicesNew) {
-      this.deviceContainer.set(devices);
-    }
-    if (stacks !== this.latestRead?.stacks) {
-      this.deviceStackContainer.set(stacks);
-    }
-    this.latestRead = { devices, stacks };
+    const areDevicesNew = devices !== this.deviceContainer();
+    this.deviceContainer.set(devices);
+    this.deviceStackContainer.set(stacks);
     this.isReady.set(true);
 
     const device = this.selectedDevice.value;

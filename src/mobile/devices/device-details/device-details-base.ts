@@ -89,9 +89,7 @@ export abstract class DeviceDetailsBase implements ViewWillLeave {
   constructor() {
     whileShown(this.networkService.getWiredNetworkListOnce().pipe(catchError(() => EMPTY)));
     // One write after the other. Each one contains all changes made until then.
-    this.saves
-      .pipe(concatMap(() => this.deviceUpdate().pipe(finalize(() => this.inventoryService.resumePolling()))))
-      .subscribe();
+    this.saves.pipe(concatMap(() => this.deviceUpdate())).subscribe();
     const destroyRef = inject(DestroyRef);
     destroyRef.onDestroy(() => {
       this.saves.next();
@@ -116,6 +114,7 @@ export abstract class DeviceDetailsBase implements ViewWillLeave {
 
   protected subscribeDeviceUpdate(): void {
     this.saves.next();
+    this.inventoryService.resumePolling();
   }
 
   protected follow(control: FormControl<string>, stored: string): void {

@@ -132,7 +132,6 @@ export class DeviceDetailsPage extends DeviceDetailsBase {
   }
 
   protected onChangeLightMode(): void {
-    this.inventoryService.pausePolling();
     this.subscribeDeviceUpdate();
   }
 

@@ -85,8 +85,11 @@ describe('LocateService', () => {
       'top?action=activateLocatorLED',
     ]);
 
+    await vi.advanceTimersByTimeAsync(5000);
+    expect([lights(), service.isLocatorLedActive()]).toEqual([[true, true], true]);
+
     // Half an hour later, one light has gone out by itself. The other was refused, and nobody has switched it since.
-    await vi.advanceTimersByTimeAsync(10_000);
+    await vi.advanceTimersByTimeAsync(20_000);
     expect([lights(), service.isLocatorLedActive()]).toEqual([[false, true], false]);
   });
 });

@@ -8,8 +8,6 @@ import { SITE_ID } from '@mobile/site-services/site-id';
 
 const SEND_PERIOD_MS = 1000;
 
-type Lights = ReadonlyMap<string, boolean>;
-
 /**
  * Switches the locator lights of the selected device, or of the switches in the selected stack. Lights that the user
  * has switched show the user's choice until the cloud has confirmed it. All others show what the cloud reports.
@@ -32,15 +30,10 @@ export class LocateService {
     return entity?.isStack() ? entity.getOnlineMembers().map(({ device }) => device) : entity ? [entity as Device] : [];
   });
   /** Whether the cloud reports any light as blinking. */
-  readonly isLocatorLedActive = computed(() => this.devices().some((device) => this.isKnownToBlink(device)));
+  readonly isLocatorLedActive = computed(() => this.devices().some((device) => device.isLocatorLedActive));
 
   /** The user's choices that the cloud hasn't confirmed, by device id. */
-  private readonly wanted = signal<Lights>(new Map());
-  /** The cloud's answers since the devices were last read, by device id. */
-  private readonly answered = linkedSignal<unknown, Lights>({
-    source: this.deviceEntity,
-    computation: () => new Map(),
-  });
+  private readonly wanted = signal<ReadonlyMap<string, boolean>>(new Map());
 
   private readonly switches = new Map<string, Subject<void>>();
   private readonly leaving = new Subject<void>();
@@ -51,7 +44,7 @@ export class LocateService {
   }
 
   isOn(device: Device): boolean {
-    return this.wanted().get(device.id) ?? this.isKnownToBlink(device);
+    return this.wanted().get(device.id) ?? device.isLocatorLedActive;
   }
 
   areAllOn(): boolean {
@@ -72,10 +65,6 @@ export class LocateService {
     this.devices().forEach((device) => this.onLocateDevice(device, isOn));
   }
 
-  private isKnownToBlink({ id, isLocatorLedActive }: Device): boolean {
-    return this.answered().get(id) ?? isLocatorLedActive;
-  }
-
   /** Sends the first change at once. Changes that follow within `SEND_PERIOD_MS` are sent together at its end. */
   private createSwitch(id: string): Subject<void> {
     const toggle = new Subject<void>();
@@ -88,7 +77,6 @@ export class LocateService {
   private locateDevice(id: string): void {
     this.inventoryDataSource.setLocatorLED(id, !!this.wanted().get(id), { siteId: this.siteId }).subscribe({
       next: ({ isLocatorLedActive }) => {
-        this.answered.update((lights) => new Map(lights).set(id, isLocatorLedActive));
         // The user may have switched the light again meanwhile.
         if (this.wanted().get(id) === isLocatorLedActive) {
           this.wanted.update((lights) => new Map([...lights].filter(([each]) => each !== id)));

@@ -88,8 +88,9 @@ export class SwitchRoutingPage {
 
   private write(isRouter: boolean): Observable<unknown> {
     const entity = this.deviceEntity()!;
+    const { inventoryDataSource } = this.inventoryService;
     if (!entity.isStack()) {
-      return this.inventoryService.setRouting(entity, isRouter);
+      return isRouter ? inventoryDataSource.setAsRouter(entity) : inventoryDataSource.unsetAsRouter(entity);
     }
     // Compares with the write that is under way. Otherwise, switching back to the previous value would look like no
     // change.
