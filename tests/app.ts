@@ -87,24 +87,18 @@ export class App {
   }
 
   /**
-   * Moves the time of the page forward until the element shows. Repeated, since a timer may be set only after the first
-   * step.
+   * Moves the time of the page and of the cloud forward until the element shows. Repeated, since a timer may be set only
+   * after the first step. Slow enough for calls to complete: otherwise, the app would time out.
    */
   async passTimeUntil(awaited: Locator, state: 'visible' | 'hidden' = 'visible'): Promise<void> {
     await expect(async () => {
-      if (lag) await this.passTimeSlowly();
-      else await this.page.clock.runFor(5000);
+      await this.forward(5);
+      for (let second = 0; second < 5; second++) {
+        await this.page.clock.runFor(1000);
+        await this.page.waitForTimeout(100);
+      }
       await awaited.waitFor({ state, timeout: 500 });
     }).toPass({ intervals: [0] });
-  }
-
-  /** Moves the time of the cloud forward, too, and lets the calls complete. Otherwise, the app would time out. */
-  private async passTimeSlowly(): Promise<void> {
-    await this.forward(5);
-    for (let second = 0; second < 5; second++) {
-      await this.page.clock.runFor(1000);
-      await this.page.waitForTimeout(100);
-    }
   }
 
   /** The message at the bottom of the screen. */
