@@ -78,6 +78,8 @@ export class DeviceStack extends DeviceEntity {
     // Members that the stack's record lacks come from the conductor's record.
     super({ ...conductor.device, ...data });
     this.conductorId = conductor.deviceId;
+    // Only changes that the cloud doesn't show yet have this member.
+    this.isRouter = data.isRouter ?? this.isRouter;
     const members = data.deviceStackMembers.filter(isTruthy);
     this.otherMembers = members.filter(({ device }) => !device);
     this.memberList = members

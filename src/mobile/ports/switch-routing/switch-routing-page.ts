@@ -2,8 +2,7 @@ import { Component, computed, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
-import { finalize, map, type Observable, of, startWith, Subject, switchMap, timer } from 'rxjs';
-import { type DeviceStack } from '@common/devices/device-stack';
+import { map, type Observable, of, startWith, Subject, switchMap, timer } from 'rxjs';
 import { type WiredNetwork } from '@common/networks/wired-network';
 import { WiredNetworkDataSource } from '@common/networks/wired-network-data-source';
 import { RestDataSource } from '@common/session/rest-data-source';
@@ -32,8 +31,6 @@ export class SwitchRoutingPage {
   /** The user's choice until the write is complete. */
   private readonly chosen = signal<{ isRouter: boolean } | undefined>(undefined);
   protected readonly isRouter = computed(() => !!(this.chosen() ?? this.deviceEntity())?.isRouter);
-  /** The record that is being written. */
-  private changedStack?: DeviceStack;
 
   private readonly latestNetworks = whileShown(inject(WiredNetworkDataSource).getPeriodicallyNonNull());
   protected readonly wiredNetworkList = computed(() =>
@@ -92,16 +89,6 @@ export class SwitchRoutingPage {
     if (!entity.isStack()) {
       return isRouter ? inventoryDataSource.setAsRouter(entity) : inventoryDataSource.unsetAsRouter(entity);
     }
-    // Compares with the write that is under way. Otherwise, switching back to the previous value would look like no
-    // change.
-    const changed = Object.assign((this.changedStack ?? entity).clone(), { isRouter });
-    this.changedStack = changed;
-    return this.inventoryService.updateDeviceStack(changed).pipe(
-      finalize(() => {
-        if (this.changedStack === changed) {
-          this.changedStack = undefined;
-        }
-      }),
-    );
+    return this.inventoryService.updateDeviceStack(Object.assign(entity.clone(), { isRouter }));
   }
 }
