@@ -167,4 +167,21 @@ describe('InventoryService', () => {
     await vi.advanceTimersByTimeAsync(5000);
     expect(names()).toEqual([['Rack'], ['Rack']]);
   });
+  it('writes the last choice when a stack becomes the router and is switched back at once', async () => {
+    service.startPolling();
+    await answer(stackMember);
+    service.selectDeviceByStackId('stack');
+    const choose = (isRouter: boolean) =>
+      service.updateDeviceStack(Object.assign(service.getCurrentDeviceStack()!.clone(), { isRouter })).subscribe();
+    choose(true);
+    expect(service.getCurrentDeviceStack()?.isRouter).toBe(true);
+    const { elements } = cloud.records['sites/s/deviceStacks'] as { elements: object[] };
+    const router = { ...elements[0], routerDeviceId: 'stack' };
+    cloud.records['sites/s/deviceStacks/stack'] = router;
+    cloud.records['sites/s/deviceStacks'] = { elements: [router] };
+    choose(false);
+    expect(service.getCurrentDeviceStack()?.isRouter).toBe(false);
+    await vi.advanceTimersByTimeAsync(100);
+    expect(cloud.lastBody).toMatchObject({ isRouter: false });
+  });
 });
