@@ -38,7 +38,7 @@ test('a device found by the site is added and named', async ({ app, page }) => {
   await app.pressBackKey();
   await waitFor(app, 'TVAP1001 has been added to your network');
 
-  await app.shown.getByRole('button', { name: 'Give it a name' }).click();
+  await app.shown.getByRole('button', { name: 'Give it a name' }).dblclick();
   const name = app.shown.getByLabel('Device name');
   await expect(name).toHaveValue('TVAP1001');
   await page.clock.runFor(1000);

@@ -54,7 +54,7 @@ test('three switches form a stack, also when the first try fails and the answer 
     ['conductor', null, 'backup'],
   ]);
 
-  await app.shown.getByRole('button', { name: 'Give it a name' }).click();
+  await app.shown.getByRole('button', { name: 'Give it a name' }).dblclick();
   const name = app.shown.getByLabel('Stack name');
   await page.clock.runFor(1500);
   await expect(name).toBeFocused();

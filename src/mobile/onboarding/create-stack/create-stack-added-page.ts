@@ -2,6 +2,7 @@ import { Component, inject } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { sitePath } from '@common/session/site-path';
 import { onBackKey } from '@mobile/components/back-key';
+import { openingAbove } from '@mobile/components/opening-above';
 import { SharedModule } from '@mobile/components/shared-module';
 import { InventoryNavigationService } from '@mobile/shell/inventory-navigation-service';
 import { SITE_ID } from '@mobile/site-services/site-id';
@@ -51,6 +52,7 @@ import { CreateStackService } from './create-stack-service';
 export class CreateStackAddedPage {
   private readonly inventoryNavigationService = inject(InventoryNavigationService);
   private readonly navController = inject(NavController);
+  private readonly openAbove = openingAbove();
   private readonly deviceListPath = `${sitePath(inject(SITE_ID))}/tabs/inventory/device-list`;
 
   protected readonly deviceStack = inject(CreateStackService).deviceStack;
@@ -59,10 +61,9 @@ export class CreateStackAddedPage {
     onBackKey(() => void this.onFinish());
   }
 
-  protected async onGiveItAName(): Promise<void> {
+  protected onGiveItAName(): void {
     const path = this.inventoryNavigationService.getDeviceStackDetailsPath(this.deviceStack?.id ?? '');
-    await this.onFinish();
-    await this.navController.navigateForward(path, { state: { selectDeviceName: true } });
+    void this.openAbove(this.deviceListPath, path, { selectDeviceName: true });
   }
 
   protected onFinish(): Promise<boolean> {

@@ -3,6 +3,7 @@ import { type ViewWillEnter } from '@ionic/angular';
 import { NavController } from '@ionic/angular/nav-controller';
 import { type ExtendNetworkStep } from '@common/onboarding/extend-network-step';
 import { onBackKey } from '@mobile/components/back-key';
+import { openingAbove } from '@mobile/components/opening-above';
 import { InventoryNavigationService } from '@mobile/shell/inventory-navigation-service';
 import { ExtendNetworkStepService } from '../steps/extend-network-step-service';
 
@@ -11,6 +12,7 @@ import { ExtendNetworkStepService } from '../steps/extend-network-step-service';
 export abstract class ExtendAddedBase implements ViewWillEnter {
   private readonly inventoryNavigationService = inject(InventoryNavigationService);
   private readonly navController = inject(NavController);
+  private readonly openAbove = openingAbove();
   private readonly stepBaseService = inject(ExtendNetworkStepService);
 
   protected abstract readonly pageName: string;
@@ -26,10 +28,9 @@ export abstract class ExtendAddedBase implements ViewWillEnter {
     this.stepBaseService.setCurrentStep(this.step);
   }
 
-  protected async onGiveItAName(): Promise<void> {
+  protected onGiveItAName(): void {
     const detailsPath = this.inventoryNavigationService.getDeviceEntityDetailsPathFromDeviceEntity(this.deviceEntity);
-    await this.onFinish();
-    await this.navController.navigateForward(detailsPath, { state: { selectDeviceName: true } });
+    void this.openAbove(this.stepBaseService.deviceListPath, detailsPath, { selectDeviceName: true });
   }
 
   protected onFinish(): Promise<boolean> {

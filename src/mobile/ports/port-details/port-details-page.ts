@@ -13,6 +13,7 @@ import { sitePath } from '@common/session/site-path';
 import { CapabilitiesService } from '@common/sites/capabilities-service';
 import { logText } from '@common/vocabulary/log-text';
 import { type RadioItem } from '@mobile/components/forms/radio-group-block-component';
+import { openingAbove } from '@mobile/components/opening-above';
 import { ScheduleSummaryComponent } from '@mobile/components/schedules/schedule-summary-component';
 import { ScheduleSummaryService } from '@mobile/components/schedules/schedule-summary-service';
 import { SharedModule } from '@mobile/components/shared-module';
@@ -49,6 +50,7 @@ export class PortDetailsPage extends PortEditorBase implements ViewWillEnter, On
   private readonly route = inject(ActivatedRoute);
   private readonly scheduleSummaryService = inject(ScheduleSummaryService);
   private readonly siteId = inject(SITE_ID);
+  private readonly openAbove = openingAbove();
 
   protected readonly textKey = 'port-details';
   private readonly portNb = Number(this.route.snapshot.params.id);
@@ -207,14 +209,11 @@ export class PortDetailsPage extends PortEditorBase implements ViewWillEnter, On
     if (!(await this.isAllowedToLeave())) {
       return;
     }
-    await this.navController.navigateRoot(`${sitePath(this.siteId)}/tabs/networks-list`, {
-      animated: true,
-      animationDirection: 'forward',
-    });
-    if (networkId) {
-      const page = `network/network-wired-overview/${encodeURIComponent(networkId)}`;
-      await this.navController.navigateForward(`${sitePath(this.siteId)}/${page}`);
-    }
+    const path = sitePath(this.siteId);
+    const list = `${path}/tabs/networks-list`;
+    await (networkId
+      ? this.openAbove(list, `${path}/network/network-wired-overview/${encodeURIComponent(networkId)}`)
+      : this.navController.navigateRoot(list, { animationDirection: 'forward' }));
   }
 
   protected modifyPowerManagement(): void {
