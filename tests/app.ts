@@ -1,6 +1,6 @@
 import { randomBytes } from 'node:crypto';
 import { readFileSync } from 'node:fs';
-import { expect, type Locator, type Page, test as base } from '@playwright/test';
+import { expect, type Locator, type Page, type Request, test as base } from '@playwright/test';
 import { ScriptTarget, transpile } from 'typescript';
 import { demoPassword } from '../simulator/demo-accounts.ts';
 
@@ -52,10 +52,15 @@ export async function typeInto(field: Locator, text: string): Promise<void> {
 export class App {
   readonly page: Page;
   private readonly tag: string;
+  /** The calls without an answer yet. */
+  private readonly calls = new Set<Request>();
 
   constructor(page: Page, tag: string) {
     this.page = page;
     this.tag = tag;
+    page.on('request', (call) => this.calls.add(call));
+    page.on('requestfinished', (call) => this.calls.delete(call));
+    page.on('requestfailed', (call) => this.calls.delete(call));
   }
 
   /** The page on screen. The pages below it are still in the document. */
@@ -86,19 +91,24 @@ export class App {
     await expect(tab).toHaveAttribute('aria-current', 'page');
   }
 
-  /**
-   * Moves the time of the page and of the cloud forward until the element shows. Repeated, since a timer may be set only
-   * after the first step. Slow enough for calls to complete: otherwise, the app would time out.
-   */
+  /** Moves the time of the page and of the cloud forward, second by second, until the element shows. */
   async passTimeUntil(awaited: Locator, state: 'visible' | 'hidden' = 'visible'): Promise<void> {
     await expect(async () => {
-      await this.forward(5);
-      for (let second = 0; second < 5; second++) {
-        await this.page.clock.runFor(1000);
-        await this.page.waitForTimeout(100);
-      }
-      await awaited.waitFor({ state, timeout: 500 });
+      await this.forward(1);
+      await this.page.clock.runFor(1000);
+      await this.letCallsEnd();
+      await awaited.waitFor({ state, timeout: 100 });
     }).toPass({ intervals: [0] });
+  }
+
+  /** On a busy computer, the time of the page would otherwise pass faster than the cloud can answer. */
+  private async letCallsEnd(): Promise<void> {
+    const isQuiet = () => this.calls.size === 0;
+    // Some calls never get an answer.
+    await expect
+      .poll(isQuiet, { intervals: [10], timeout: 500 })
+      .toBe(true)
+      .catch(() => {});
   }
 
   /** The message at the bottom of the screen. */
