@@ -72,7 +72,8 @@ test('the names of a stack and its members are validated together, but saved sep
   await expect(app.shown.getByRole('alert')).toHaveCount(0);
   await page.keyboard.press('Enter');
   await expect(app.shown.getByRole('button', { name: 'Conductor, Server room', exact: true })).toBeVisible();
-  expect(writes.map(({ path, body }) => [path.split('/').at(-2), body.name])).toEqual([
+  const names = () => writes.map(({ path, body }) => [path.split('/').at(-2), body.name]);
+  await expect.poll(names).toEqual([
     ['inventory', 'Rack middle'],
     ['deviceStacks', 'Rack'],
     ['inventory', 'Server room'],
