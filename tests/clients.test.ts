@@ -139,6 +139,7 @@ test('a new client name is saved when the page is left, but only if the user has
   await typeInto(field, 'Front till');
   await app.shown.getByRole('button', { name: 'through device' }).click();
   await expect(app.shown.getByLabel('Device name')).toBeVisible();
+  await expect.poll(() => writes.length).toBe(2);
   await page.route(/clientDetails\//, async (route) => {
     const response = await route.fetch();
     await route.fulfill({ response, json: { ...(await response.json()), name: 'Till 2' } });
