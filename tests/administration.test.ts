@@ -120,7 +120,8 @@ test('an update is planned in the time zone of the site, then installed at once,
   await app.lagBehind(3);
   await app.shown.getByRole('button', { name: 'Install now' }).click();
   const staleAnswer = page.waitForResponse((response) => /maintenance$/.test(response.url()));
-  await page.getByRole('button', { name: 'Install', exact: true }).click();
+  // The second tap must not reach the button below the question.
+  await page.getByRole('button', { name: 'Install', exact: true }).dblclick();
   await staleAnswer;
   await page.clock.runFor(1000);
   await expect(app.shown.getByRole('heading', { name: 'New software is being installed' })).toBeVisible();
@@ -177,4 +178,19 @@ test('an invitation is sent even if the answer is lost, and can be cancelled onl
   await app.shown.getByRole('button', { name: 'Revoke ownership' }).click();
   await otherPhone.passTimeUntil(otherPhone.shown.getByText('No Sites Registered'));
   await expect(otherPhone.message).toHaveText(/You no longer have access to this site/);
+});
+
+test('the dialog that schedules an update closes when another phone installs it', async ({ app, otherPhone, page }) => {
+  await page.clock.install();
+  for (const phone of [app, otherPhone]) {
+    await phone.signIn();
+    await phone.openFromOutside('/site/office/administration/software-update');
+  }
+  await app.shown.getByRole('button', { name: 'Schedule update' }).click();
+  const dialog = page.getByRole('dialog', { name: 'Schedule update' });
+  await expect(dialog).toBeVisible();
+  await otherPhone.shown.getByRole('button', { name: 'Install now' }).click();
+  await otherPhone.page.getByRole('button', { name: 'Install', exact: true }).click();
+  await app.passTimeUntil(app.shown.getByText('New software is being installed'));
+  await expect(dialog).toBeHidden();
 });

@@ -7,12 +7,13 @@ import { IonDatetime } from '@ionic/angular/ion-datetime';
 import { IonModal } from '@ionic/angular/ion-modal';
 import { FormBlock } from '@mobile/components/forms/form-block';
 import { provideValueAccessor } from '@mobile/components/forms/value-accessor-base';
+import { OwnedModalDirective } from '@mobile/components/popups/owned-modal-directive';
 import { TranslatePipe } from '@ngx-translate/core';
 
 /** A time of day, chosen on a wheel. */
 @Component({
   selector: 'app-time-picker',
-  imports: [IonButton, IonDatetime, IonModal, TranslatePipe],
+  imports: [IonButton, IonDatetime, IonModal, OwnedModalDirective, TranslatePipe],
   providers: [provideValueAccessor(() => TimePickerComponent)],
   templateUrl: './time-picker-component.html',
   styleUrl: './time-picker-component.scss',

@@ -8,6 +8,7 @@ import { LocaleHelper } from '@common/vocabulary/locale-helper';
 import { moment, type Moment } from '@common/vocabulary/time';
 import { FormBlock } from '@mobile/components/forms/form-block';
 import { provideValueAccessor } from '@mobile/components/forms/value-accessor-base';
+import { OwnedModalDirective } from '@mobile/components/popups/owned-modal-directive';
 
 /**
  * The wheel marks the current day of the phone as "Today", but the site can have another day. So the wheel shows the
@@ -18,7 +19,7 @@ const YEARS_AHEAD = 28;
 /** Chooses a day and time of the site's time zone on a wheel. A tap on the content of the tag opens it. */
 @Component({
   selector: 'app-date-time-picker',
-  imports: [IonButton, IonDatetime, IonModal, TranslatePipe],
+  imports: [IonButton, IonDatetime, IonModal, OwnedModalDirective, TranslatePipe],
   providers: [provideValueAccessor(() => DateTimePickerComponent)],
   host: { '[attr.title]': 'null', '(click)': 'open()' },
   templateUrl: './date-time-picker-component.html',
