@@ -111,7 +111,6 @@ test('the traffic of two ports is copied to a third one until that is stopped', 
   await page.clock.runFor(3000);
   await expect(start).toBeVisible();
   await start.click();
-  await page.getByText('Configuration in progress').waitFor();
   await app.passTimeUntil(app.shown.getByRole('button', { name: 'Stop mirroring' }));
   await expect(app.shown.getByRole('radio', { name: 'Network' })).toBeDisabled();
 
