@@ -1,10 +1,9 @@
 import { HttpClient } from '@angular/common/http';
-import { inject, Injectable } from '@angular/core';
+import { inject, Injectable, Injector } from '@angular/core';
 import { Router } from '@angular/router';
 import { SilentNotificationDisplay } from '@common/session/abstract-notification-display';
 import { HttpConstants } from '@common/session/http-constants';
 import { type OidcCallbackDetails, SecurityService } from '@common/session/security-service';
-import { SiteDataSource } from '@common/sites/site-data-source';
 import { NavController } from '@ionic/angular/nav-controller';
 import { first, map, type Observable, switchMap, timeout } from 'rxjs';
 import { ACCESS_LOST } from './access-lost';
@@ -19,7 +18,7 @@ export class MobileSecurityService extends SecurityService {
   private readonly platformService = inject(PlatformService);
   private readonly hiddenBrowser = inject(HiddenBrowser);
   private readonly router = inject(Router);
-  private readonly siteDataSource = inject(SiteDataSource);
+  private readonly injector = inject(Injector);
 
   handleOidcCallback(url: string): Observable<OidcCallbackDetails> {
     const callback = this.platformService.isMobileOnBrowser ? this.follow(url) : this.watchHiddenBrowser(url);
@@ -30,13 +29,19 @@ export class MobileSecurityService extends SecurityService {
     return this.navController.navigateRoot('/login');
   }
 
-  protected handleForbiddenError(): void {
+  protected async handleForbiddenError(): Promise<void> {
     const [, siteId] = /^\/site\/([^/?]+)/.exec(this.router.url) ?? [];
     // Users who have just given up the site know.
-    if (siteId && !this.siteDataSource.openChanges.hasDeleted(decodeURIComponent(siteId))) {
+    if (siteId && !(await this.isGivenUp(decodeURIComponent(siteId)))) {
       this.notificationDisplay.showNotification(ACCESS_LOST);
     }
     void this.navController.navigateRoot('/site-list');
+  }
+
+  private async isGivenUp(siteId: string): Promise<boolean> {
+    // Imported here, since the first page doesn't need the records of sites.
+    const { SiteDataSource } = await import('@common/sites/site-data-source');
+    return this.injector.get(SiteDataSource).openChanges.hasDeleted(siteId);
   }
 
   /** For desktop browsers: returns the address that `url` redirects to. */
