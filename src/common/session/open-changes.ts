@@ -4,7 +4,7 @@ import { isNil } from '@common/vocabulary/is-truthy';
 import { byKey, isRecord, mergeChanges, type RecordBody } from '@common/vocabulary/merge-changes';
 
 /** How long the cloud may still answer with the old record after a write. */
-const CLOUD_LAG_MS = 10_000;
+export const CLOUD_LAG_MS = 10_000;
 
 /** Where a reply was read: the site, and whether from a sub-path of the resource. */
 export interface Place {

@@ -15,6 +15,7 @@ import { SelectedSiteService } from '@common/session/selected-site-service';
 import { sitePath } from '@common/session/site-path';
 import { isTruthy } from '@common/vocabulary/is-truthy';
 import { type ListFilter } from '@common/vocabulary/list-filter';
+import { untilShown } from '@common/vocabulary/until-shown';
 import { type MoreMenuItem } from '@mobile/components/popups/more-menu-item';
 import { type NavigationTabItem } from '@mobile/components/navigation-tabs-component';
 import { PopupService } from '@mobile/components/popups/popup-service';
@@ -33,13 +34,10 @@ import {
   map,
   type Observable,
   of,
-  repeat,
   skip,
   Subscription,
   take,
-  takeLast,
   takeUntil,
-  takeWhile,
   timer,
 } from 'rxjs';
 import { GoneNotice } from './gone-notice';
@@ -181,10 +179,8 @@ export class InventoryService {
   readUntil(isShown: () => boolean): Observable<true> {
     return this.readOnce().pipe(
       catchError(() => of(true as const)),
-      repeat({ delay: 1000 }),
-      takeWhile(() => !isShown(), true),
+      untilShown(isShown),
       takeUntil(timer(LONGEST_READING_MS)),
-      takeLast(1),
       defaultIfEmpty(true as const),
     );
   }

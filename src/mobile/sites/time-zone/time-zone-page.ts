@@ -2,6 +2,7 @@ import { Component, computed, DestroyRef, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslateService } from '@ngx-translate/core';
 import { tap } from 'rxjs';
+import { CLOUD_LAG_MS } from '@common/session/open-changes';
 import { SelectedSiteService } from '@common/session/selected-site-service';
 import { sitePath } from '@common/session/site-path';
 import { TimezoneDataSource } from '@common/sites/timezone-data-source';
@@ -13,9 +14,6 @@ import { type SelectItem } from '@mobile/components/forms/select-block-component
 import { SharedModule } from '@mobile/components/shared-module';
 import { whileShown } from '@mobile/components/while-shown';
 import { SITE_ID } from '@mobile/site-services/site-id';
-
-/** How long the cloud may still report the time of the previous time zone. */
-const CLOUD_LAG_MS = 10_000;
 
 /** The time zone of the site, and its current time. */
 @Component({
@@ -39,9 +37,7 @@ export class TimeZonePage {
   protected readonly isReadonly = computed(() => !this.site()?.isUserAdministratorOnSite());
 
   private readonly timezone = whileShown(
-    inject(TimezoneDataSource)
-      .getPeriodicallyNonNull()
-      .pipe(tap(({ timezoneIana }) => displayZone.next(timezoneIana))),
+    this.timezoneDataSource.getPeriodicallyNonNull().pipe(tap(({ timezoneIana }) => displayZone.next(timezoneIana))),
   );
   /** The user's choice until the cloud has confirmed it. */
   private readonly pickedTimezone = signal<string | undefined>(undefined);
