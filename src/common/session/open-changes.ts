@@ -22,6 +22,8 @@ export interface Change {
   after: RecordBody;
   /** Groups of members that depend on each other. */
   together?: readonly string[][];
+  /** The members in the cloud just before the change was first sent. */
+  found?: RecordBody;
   /** The record in the cloud just before the write. If it is unknown, the first reply after the write is used. */
   stored?: RecordBody;
   /** The body that was written: `after` merged with the changes by others. */

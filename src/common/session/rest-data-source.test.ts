@@ -704,6 +704,7 @@ describe('RestDataSource', () => {
       });
 
       it('keeps what others have changed since it was first sent', () => {
+        stored = [{ id: 'hall', name: 'Hall', isWarm: false }];
         leave({ name: 'Foyer', isWarm: true });
         read();
         put().error(new ProgressEvent('error'));
@@ -797,6 +798,17 @@ describe('RestDataSource', () => {
         expect(rooms.getLastKnownDataSubject().value?.list[0].name).toBe('Foyer');
       },
     );
+
+    it('is newer than what others have changed before, also if the cloud fails at first', () => {
+      stored = [{ id: 'hall', name: 'Lobby', isWarm: true }];
+      save({ name: 'Foyer' });
+      fail(503, http.expectOne({ method: 'GET' }));
+      read();
+      fail(503, put());
+      vi.advanceTimersByTime(2000);
+      read();
+      expect(put().request.body).toMatchObject({ name: 'Foyer', isWarm: true });
+    });
 
     it('fails after some seconds without an answer', () => {
       const { heard } = save({ name: 'Foyer' });

@@ -5,7 +5,7 @@ import { originalOf, setOriginal } from '@common/vocabulary/clone-of';
 import { isDeepEqual } from '@common/vocabulary/deep-equal';
 import { isTruthy } from '@common/vocabulary/is-truthy';
 import { mergeChanges, type RecordBody } from '@common/vocabulary/merge-changes';
-import { isAnswerLost } from './connectivity-issue-service';
+import { isAnswerLost, isUnanswered } from './connectivity-issue-service';
 import { Delivery, toItsEnd } from './delivery';
 import { HttpConstants } from './http-constants';
 import { type Change } from './open-changes';
@@ -127,7 +127,11 @@ export abstract class RestDataSource<Model> extends ResourceReader<Model> {
       name: this.nameOf(siteId, segmentOf(entity)),
       content: JSON.stringify(after),
       request: original ? this.writeOver(entity, change, options) : this.put(entity, change, options, after),
-      recover: (error) => (isAnswerLost(error) ? this.writeOver(entity, change, options, true) : undefined),
+      recover: (error) => {
+        // Others may have changed the record while this change has waited for the cloud.
+        const isOld = !original || (options.inBackground && isUnanswered(error));
+        return isAnswerLost(error) ? this.writeOver(entity, change, options, isOld) : undefined;
+      },
       inBackground: options.inBackground,
     });
     if (original) {
@@ -153,10 +157,10 @@ export abstract class RestDataSource<Model> extends ResourceReader<Model> {
   }
 
   /**
-   * Reads the record, merges the change into it and writes the result. `isAgain`: the change may have been written
-   * already. Then changes that others have made meanwhile are newer, and are kept.
+   * Reads the record, merges the change into it and writes the result. If the change was sent before, what others have
+   * changed since is newer, and is kept. `isOld`: the same is true for all that they have changed since the user's tap.
    */
-  private writeOver(entity: object, change: Change, options: WriteOptions, isAgain = false): Observable<unknown> {
+  private writeOver(entity: object, change: Change, options: WriteOptions, isOld = false): Observable<unknown> {
     return this.reader.readRecord(entity, options).pipe(
       switchMap((stored) => {
         const { after, together } = change;
@@ -164,15 +168,15 @@ export abstract class RestDataSource<Model> extends ResourceReader<Model> {
           return throwError(() => new HttpErrorResponse({ status: HttpConstants.HTTP_STATUS_NOT_FOUND }));
         }
         const latest = originalOf(entity) ? bodyOf(stored.model) : membersOf(stored.model, after);
-        const { before = latest } = change;
-        const body = isAgain
-          ? mergeChanges(before, latest, after, together)
-          : mergeChanges(before, after, latest, together);
+        const { before = latest, found = isOld ? before : undefined } = change;
+        const own = mergeChanges(before, after, found ?? latest, together);
+        const body = found ? mergeChanges(found, latest, own, together) : own;
         let write: Observable<unknown> = of(stored.answer);
-        if (isAgain && isDeepEqual(body, latest)) {
+        if (found && isDeepEqual(body, latest)) {
           Object.assign(change, { body, answer: stored.answer });
           this.tellSuccess(options);
         } else {
+          change.found ??= latest;
           change.stored = stored.answer;
           write = this.put(entity, change, options, body);
         }
