@@ -4,6 +4,7 @@ import {
   catchError,
   defer,
   EMPTY,
+  filter,
   merge,
   type Observable,
   retry,
@@ -27,6 +28,12 @@ const SEARCH_COUNT = 3;
 const SEARCH_PAUSE_MS = 2000;
 /** How often a write waits until the cloud can be reached again, before it fails. */
 const WAIT_COUNT = 3;
+
+/**
+ * Emitted by a change just before it is sent. From then on it has as much time as any other call: if it were cut off, the
+ * cloud could still carry it out after the user was told that it has failed.
+ */
+export const SENDING = Symbol('sending');
 
 /**
  * Called after a write has failed. The result finds out whether the write has succeeded all the same, or repeats it. It
@@ -81,13 +88,16 @@ export class Delivery {
     return call.pipe(
       catchError((error) => {
         const search = isPutOff(error) ? undefined : recover(error);
+        const lastStart = Date.now() + SEARCH_MS - SEARCH_PAUSE_MS;
         return search
           ? search.pipe(
               throwIfEmpty(() => error),
               retry({
                 count: SEARCH_COUNT - 1,
                 delay: (nextError) =>
-                  nextError === error || isAnswerLost(nextError) ? timer(SEARCH_PAUSE_MS) : throwError(() => nextError),
+                  (nextError === error || isAnswerLost(nextError)) && Date.now() < lastStart
+                    ? timer(SEARCH_PAUSE_MS)
+                    : throwError(() => nextError),
               }),
               timeout({ first: SEARCH_MS, with: () => throwError(() => error) }),
               // The next user must not see the failure. Deleting the own account signs out, too.
@@ -95,6 +105,7 @@ export class Delivery {
             )
           : throwError(() => error);
       }),
+      filter((answer) => answer !== SENDING),
     );
   }
 

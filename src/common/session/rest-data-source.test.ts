@@ -819,6 +819,17 @@ describe('RestDataSource', () => {
       expect([heard, issues]).toEqual([['failed undefined'], ['HOST_UNREACHABLE', 'UPDATE_FAILED']]);
     });
 
+    it('has as much time as before if it is sent again, since the cloud may carry it out', () => {
+      const { heard } = save({ name: 'Foyer' });
+      read();
+      fail(503, put());
+      read();
+      const again = put();
+      vi.advanceTimersByTime(15_000);
+      again.flush({});
+      expect([heard, issues]).toEqual([['empty', 'done'], []]);
+    });
+
     it('with a plain object also keeps what others have changed since it was first sent', () => {
       rooms.getOnce().subscribe();
       read();

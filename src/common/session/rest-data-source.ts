@@ -1,12 +1,25 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { inject } from '@angular/core';
-import { catchError, concat, defer, EMPTY, map, type Observable, of, switchMap, take, tap, throwError } from 'rxjs';
+import {
+  catchError,
+  concat,
+  defer,
+  EMPTY,
+  map,
+  type Observable,
+  of,
+  startWith,
+  switchMap,
+  take,
+  tap,
+  throwError,
+} from 'rxjs';
 import { originalOf, setOriginal } from '@common/vocabulary/clone-of';
 import { isDeepEqual } from '@common/vocabulary/deep-equal';
 import { isTruthy } from '@common/vocabulary/is-truthy';
 import { mergeChanges, type RecordBody } from '@common/vocabulary/merge-changes';
 import { isAnswerLost, isUnanswered } from './connectivity-issue-service';
-import { Delivery, toItsEnd } from './delivery';
+import { Delivery, SENDING, toItsEnd } from './delivery';
 import { HttpConstants } from './http-constants';
 import { type Change } from './open-changes';
 import { idOf, type RecordOptions, ResourceReader, segmentOf } from './resource-reader';
@@ -180,7 +193,10 @@ export abstract class RestDataSource<Model> extends ResourceReader<Model> {
           change.stored = stored.answer;
           write = this.put(entity, change, options, body);
         }
-        return write.pipe(tap(() => this.trustsWrites && this.reader.showWritten(entity, stored, options)));
+        return write.pipe(
+          tap(() => this.trustsWrites && this.reader.showWritten(entity, stored, options)),
+          startWith(SENDING),
+        );
       }),
     );
   }
