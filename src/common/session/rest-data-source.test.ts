@@ -830,14 +830,15 @@ describe('RestDataSource', () => {
       expect([heard, issues]).toEqual([['empty', 'done'], []]);
     });
 
-    it('with a plain object also keeps what others have changed since it was first sent', () => {
+    it('with a plain object also keeps what others have changed since it was first sent, and tells the user', () => {
       rooms.getOnce().subscribe();
       read();
-      listen(rooms.update({ id: 'hall', name: 'Foyer' }) as Observable<undefined>);
+      const { heard } = listen(rooms.update({ id: 'hall', name: 'Foyer' }) as Observable<undefined>);
       fail(504, put());
       stored = [{ id: 'hall', name: 'Entrance', isWarm: true }];
       read();
       http.expectNone({ method: 'PUT' });
+      expect([heard, issues]).toEqual([['failed 409'], ['UPDATE_FAILED']]);
     });
 
     it.each([504, 404])('is a successful deletion if the record no longer exists after status %i', (status) => {

@@ -186,6 +186,10 @@ export abstract class RestDataSource<Model> extends ResourceReader<Model> {
         const body = found ? mergeChanges(found, latest, own, together) : own;
         let write: Observable<unknown> = of(stored.answer);
         if (found && isDeepEqual(body, latest)) {
+          if (!isDeepEqual(latest, mergeChanges(before, after, latest, together))) {
+            // Nothing is left of the change, so the user must be told.
+            return throwError(() => new HttpErrorResponse({ status: HttpConstants.HTTP_STATUS_CONFLICT }));
+          }
           Object.assign(change, { body, answer: stored.answer });
           this.tellSuccess(options);
         } else {
