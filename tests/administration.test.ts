@@ -65,6 +65,30 @@ test('a site is deleted, another one is transferred, and nothing more is written
   await expect(app.message, 'who has given up a site knows').toBeHidden();
 });
 
+test('who deletes a site is not told that they lost it, even if the list of sites is faster than the answer', async ({
+  app,
+  page,
+}) => {
+  await page.clock.install();
+  await app.signIn('several');
+  await app.openFromOutside('/site/shop/administration');
+  const deleted = Promise.withResolvers<() => Promise<void>>();
+  await page.route('**/api/sites/shop', async (route) => {
+    const response = await route.fetch();
+    deleted.resolve(() => route.fulfill({ response }));
+  });
+  await app.shown.getByRole('button', { name: 'More actions', exact: true }).click();
+  await page.getByText('Delete this site').click();
+  await page.getByRole('button', { name: 'Delete', exact: true }).click();
+  const answer = await deleted.promise;
+  await page.clock.runFor(10_000);
+  await expect(app.shown.getByText('Warehouse')).toBeVisible();
+  await answer();
+  await app.shown.getByText('Garden Café').click();
+  await expect(app.shown.getByRole('button', { name: 'Everything is OK' })).toBeVisible();
+  await expect(app.message).toBeHidden();
+});
+
 test('popups and loading signs of a site close when a notification opens another site', async ({ app, page }) => {
   await app.signIn('several');
   await app.openFromOutside('/site/shop/administration');

@@ -9,7 +9,10 @@ import { SecurityService } from './security-service';
 describe('AuthHttpInterceptor', () => {
   let http: HttpTestingController;
   let client: HttpClient;
-  const security = { getAccessToken: vi.fn(() => of('token')), handleSecuredRequestErrors: throwError };
+  const security = {
+    getAccessToken: vi.fn(() => of('token')),
+    handleSecuredRequestErrors: (error: unknown) => throwError(() => error),
+  };
 
   beforeEach(() => {
     vi.useFakeTimers();

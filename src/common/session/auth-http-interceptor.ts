@@ -93,7 +93,7 @@ export class AuthHttpInterceptor {
         }
         return request.context.get(isAskedAhead)
           ? throwError(() => error)
-          : securityService.handleSecuredRequestErrors(error);
+          : securityService.handleSecuredRequestErrors(error, request);
       }),
     );
   }

@@ -98,11 +98,6 @@ export class OpenChanges {
     this.add({ siteId, id, after: {}, isDeleted: true });
   }
 
-  /** Whether this user has just deleted the record. Then no message is needed when it is gone. */
-  hasDeleted(id: string | null): boolean {
-    return this.changes.some((change) => change.isDeleted && change.id === id);
-  }
-
   clear(): void {
     this.changes = [];
   }

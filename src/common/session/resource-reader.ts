@@ -463,11 +463,7 @@ export abstract class ResourceReader<Model> {
       return combineLatest([this.isBeingWritten, triggers.pipe(startWith(undefined))]).pipe(skip(isKnown ? 1 : 0));
     }).pipe(
       filter(() => !this.isResting()),
-      // The pages of a site are destroyed shortly after another site is selected. They must not read any more, since
-      // the old site may have been deleted.
-      switchMap(([isWritten]) =>
-        isWritten || (this.siteRelated && !this.selectedSiteId) ? EMPTY : this.poll(options),
-      ),
+      switchMap(([isWritten]) => (isWritten || this.isSiteGone() ? EMPTY : this.poll(options))),
       ignoreElements(),
       share(),
     );
@@ -486,6 +482,15 @@ export abstract class ResourceReader<Model> {
         return EMPTY;
       }),
     );
+  }
+
+  /**
+   * The pages of a site are destroyed shortly after the user has left it. They must not read any more, since the site
+   * may have been deleted, or the user may have given it up.
+   */
+  private isSiteGone(): boolean {
+    const { selectedSiteId } = this;
+    return this.siteRelated && (!selectedSiteId || this.selectedSiteService.isGivenUp(selectedSiteId));
   }
 
   private isResting(): boolean {

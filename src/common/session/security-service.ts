@@ -1,4 +1,4 @@
-import { HttpErrorResponse } from '@angular/common/http';
+import { HttpErrorResponse, type HttpRequest } from '@angular/common/http';
 import { inject } from '@angular/core';
 import { GlobalCache } from './global-cache';
 import { TranslateService } from '@ngx-translate/core';
@@ -78,7 +78,7 @@ export abstract class SecurityService {
   private readonly runningCommands = inject(RunningCommands);
   private readonly connectivityIssueService = inject(ConnectivityIssueService);
   private readonly healthCheckDataSource = inject(HealthCheckDataSource);
-  private readonly selectedSiteService = inject(SelectedSiteService);
+  protected readonly selectedSiteService = inject(SelectedSiteService);
   private readonly globalCache = inject(GlobalCache);
   private readonly translateService = inject(TranslateService);
 
@@ -320,14 +320,14 @@ export abstract class SecurityService {
   }
 
   /** Handles a failed call of the cloud. If the cloud has refused the user, the stream completes without a value. */
-  handleSecuredRequestErrors(error: unknown): Observable<never> {
+  handleSecuredRequestErrors(error: unknown, request: HttpRequest<unknown>): Observable<never> {
     const status = httpStatusOf(error);
     if (error instanceof TokenRefreshError || status === HttpConstants.HTTP_STATUS_UNAUTHORIZED) {
       this.endSession();
       return EMPTY;
     }
     if (status === HttpConstants.HTTP_STATUS_FORBIDDEN) {
-      this.handleForbiddenError();
+      this.handleForbiddenError(request);
       return EMPTY;
     }
     return throwError(() => error);
@@ -338,7 +338,7 @@ export abstract class SecurityService {
 
   /** Called after the user was signed out because the cloud no longer accepts the session. */
   protected abstract handleUnauthorizedError(): Promise<unknown>;
-  protected abstract handleForbiddenError(): void;
+  protected abstract handleForbiddenError(refused: HttpRequest<unknown>): void;
 
   /**
    * Checks by a sign-in whether the new password is valid already. If the service asks for a one-time password, the

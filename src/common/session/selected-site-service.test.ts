@@ -1,3 +1,4 @@
+import { EMPTY, of, throwError } from 'rxjs';
 import { afterEach, describe, expect, it } from 'vitest';
 import { Site, type SiteData } from '@common/sites/site';
 import { displayZone } from '@common/vocabulary/display-zone';
@@ -13,6 +14,17 @@ describe('SelectedSiteService', () => {
     sites.setSelected(new Site(record));
     sites.clearSelected();
     expect(moment.unix(0).format('HH:mm')).toBe('05:30');
+  });
+
+  it.each([
+    ['answered', of({}), true],
+    ['refused', EMPTY, false],
+    ['failed', throwError(() => new Error('500')), false],
+  ])('has given up a site only if the command for that is answered: %s', (_end, command, isGivenUp) => {
+    const sites = new SelectedSiteService();
+    sites.setSelected(new Site(record));
+    sites.giveUpBy<unknown>(command, 'a').subscribe({ error: () => {} });
+    expect(sites.isGivenUp('a')).toBe(isGivenUp);
   });
 
   it.each<[Partial<SiteData> | undefined, boolean]>([

@@ -103,7 +103,11 @@ export class AdministrationDataSource extends RestDataSource<Administration> {
       tap(() => endsOwnAccess && siteId && this.siteDataSource.openChanges.showDeleted(undefined, siteId)),
       switchMap((answer) => (endsOwnAccess || Array.isArray(answer) ? of(answer) : shown)),
     );
-    return this.commands.once(`accounts of ${siteId}`, JSON.stringify([action, body]), command);
+    return this.commands.once(
+      `accounts of ${siteId}`,
+      JSON.stringify([action, body]),
+      endsOwnAccess && siteId ? this.selectedSiteService.giveUpBy(command, siteId) : command,
+    );
   }
 }
 

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { filter, type Observable } from 'rxjs';
 import { SiteContainer } from './site-container';
-import { RestDataSource } from '@common/session/rest-data-source';
+import { type CommandOptions, RestDataSource } from '@common/session/rest-data-source';
 import { isTruthy } from '@common/vocabulary/is-truthy';
 import { GlobalCache } from '@common/session/global-cache';
 
@@ -22,6 +22,10 @@ export class SiteDataSource extends RestDataSource<SiteContainer> {
         this.globalCacheService.set(SiteContainer.NUMBER_OF_SITES, sites.getNbOfSites());
         this.globalCacheService.set(SiteContainer.NUMBER_OF_SITES_AS_ADMIN, sites.getNbOfSitesAsAdmin());
       });
+  }
+
+  override delete(site: { id: string }, options?: CommandOptions): Observable<unknown> {
+    return this.selectedSiteService.giveUpBy(super.delete(site, options), site.id);
   }
 
   getOnceBySite(siteId: string): Observable<SiteContainer> {

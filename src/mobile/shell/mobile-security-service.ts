@@ -1,5 +1,5 @@
-import { HttpClient } from '@angular/common/http';
-import { inject, Injectable, Injector } from '@angular/core';
+import { HttpClient, type HttpRequest } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { SilentNotificationDisplay } from '@common/session/abstract-notification-display';
 import { HttpConstants } from '@common/session/http-constants';
@@ -10,6 +10,12 @@ import { ACCESS_LOST } from './access-lost';
 import { HiddenBrowser } from './platform/hidden-browser';
 import { PlatformService } from './platform/platform-service';
 
+/** The site that an address of the app or of the cloud is about. */
+function siteIdIn(address: string): string | undefined {
+  const [, siteId] = /\/sites?\/([^/?]+)/.exec(address) ?? [];
+  return siteId && decodeURIComponent(siteId);
+}
+
 @Injectable({ providedIn: 'root' })
 export class MobileSecurityService extends SecurityService {
   private readonly http = inject(HttpClient);
@@ -18,7 +24,6 @@ export class MobileSecurityService extends SecurityService {
   private readonly platformService = inject(PlatformService);
   private readonly hiddenBrowser = inject(HiddenBrowser);
   private readonly router = inject(Router);
-  private readonly injector = inject(Injector);
 
   handleOidcCallback(url: string): Observable<OidcCallbackDetails> {
     const callback = this.platformService.isMobileOnBrowser ? this.follow(url) : this.watchHiddenBrowser(url);
@@ -29,19 +34,18 @@ export class MobileSecurityService extends SecurityService {
     return this.navController.navigateRoot('/login');
   }
 
-  protected async handleForbiddenError(): Promise<void> {
-    const [, siteId] = /^\/site\/([^/?]+)/.exec(this.router.url) ?? [];
-    // Users who have just given up the site know.
-    if (siteId && !(await this.isGivenUp(decodeURIComponent(siteId)))) {
+  protected handleForbiddenError({ method, url }: HttpRequest<unknown>): void {
+    const refusedSiteId = siteIdIn(url);
+    const openSiteId = siteIdIn(this.router.url);
+    if (refusedSiteId && ![openSiteId, this.selectedSiteService.getSelectedId()].includes(refusedSiteId)) {
+      // A late answer about a site that the user has left.
+      return;
+    }
+    // Users who have given up the site know. But they must be told if the command for that was refused itself.
+    if (openSiteId && (method !== 'GET' || !this.selectedSiteService.isGivenUp(openSiteId))) {
       this.notificationDisplay.showNotification(ACCESS_LOST);
     }
     void this.navController.navigateRoot('/site-list');
-  }
-
-  private async isGivenUp(siteId: string): Promise<boolean> {
-    // Imported here, since the first page doesn't need the records of sites.
-    const { SiteDataSource } = await import('@common/sites/site-data-source');
-    return this.injector.get(SiteDataSource).openChanges.hasDeleted(siteId);
   }
 
   /** For desktop browsers: returns the address that `url` redirects to. */

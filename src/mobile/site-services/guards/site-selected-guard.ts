@@ -55,7 +55,7 @@ export class SiteSelectedGuard extends EntityDetailsGuard<Site, SiteContainer> {
   }
 
   protected override onEntityListReRoute({ paramMap }: ActivatedRouteSnapshot): void {
-    if (!this.entityDataSource.openChanges.hasDeleted(paramMap.get('id'))) {
+    if (!this.selectedEntityService.isGivenUp(paramMap.get('id') ?? '')) {
       this.notificationDisplay.showNotification(ACCESS_LOST);
     }
     void this.navController.navigateRoot('/site-list');
