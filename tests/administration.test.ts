@@ -204,6 +204,24 @@ test('an invitation is sent even if the answer is lost, and can be cancelled onl
   await expect(otherPhone.message).toHaveText(/You no longer have access to this site/);
 });
 
+test('an account that was revoked leaves the list, even if the user has gone back before the cloud shows it', async ({
+  app,
+  page,
+}) => {
+  await app.lagBehind(3);
+  await app.signIn();
+  await app.openFromOutside('/site/office/administration');
+  const operator = app.shown.getByRole('listitem').filter({ hasText: app.address('operator') });
+  await operator.getByRole('button', { name: 'More actions' }).click();
+  await page.getByText('Revoke').click();
+  const answer = page.waitForResponse(/removeAccount/);
+  await app.shown.getByRole('button', { name: 'Revoke ownership' }).click();
+  await answer;
+  await app.goBack();
+  await expect(app.shown.getByText(app.address('owner'))).toBeVisible();
+  await expect(operator).toBeHidden();
+});
+
 test('the dialog that schedules an update closes when another phone installs it', async ({ app, otherPhone, page }) => {
   await page.clock.install();
   for (const phone of [app, otherPhone]) {

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { catchError, defaultIfEmpty, defer, filter, map, type Observable, of, switchMap, tap } from 'rxjs';
+import { catchError, concat, defaultIfEmpty, defer, filter, map, type Observable, of, switchMap, tap } from 'rxjs';
 import { Administration, type SiteAccount } from './administration';
 import { LandingPageDataSource } from './landing-page-data-source';
 import { SiteDataSource } from './site-data-source';
@@ -25,6 +25,14 @@ export class AdministrationDataSource extends RestDataSource<Administration> {
     const atHome = { siteId: target.siteId, id: undefined, after: settings };
     const update = this.landingPageDataSource.openChanges.showDuring(atHome, super.update(settings, target));
     return this.siteDataSource.openChanges.showDuring(inList, update);
+  }
+
+  /** Also waits until the accounts show the effect of the latest command. */
+  override endOfChange(subPath?: string): Observable<never> {
+    return concat(
+      super.endOfChange(subPath),
+      defer(() => this.commands.endOf(accountsOf(this.selectedSiteId))),
+    );
   }
 
   addAccount(email: string, role: UserSiteRole): Observable<unknown> {
@@ -104,12 +112,15 @@ export class AdministrationDataSource extends RestDataSource<Administration> {
       switchMap((answer) => (endsOwnAccess || Array.isArray(answer) ? of(answer) : shown)),
     );
     return this.commands.once(
-      `accounts of ${siteId}`,
+      accountsOf(siteId),
       JSON.stringify([action, body]),
       endsOwnAccess && siteId ? this.selectedSiteService.giveUpBy(command, siteId) : command,
     );
   }
 }
+
+/** The name of all commands that change the accounts of a site. */
+const accountsOf = (siteId: string | undefined): string => `accounts of ${siteId}`;
 
 const findAccount = (accounts: SiteAccount[], email: string): SiteAccount | undefined =>
   accounts.find((account) => account.email.toLowerCase() === email.toLowerCase());
