@@ -14,8 +14,16 @@ export class MaintenanceDataSource extends RestDataSource<MaintenanceInfo> {
   protected readonly resourcePath = 'maintenance';
   protected readonly objectType = MaintenanceInfo;
 
+  /** The answer has the new date of the next update, which the cloud's record shows some seconds later. */
   override update(maintenance: MaintenanceInfo, options?: WriteOptions): Observable<MaintenanceInfo> {
-    return super.update(maintenance, options).pipe(answeredAs(MaintenanceInfo));
+    const target = { siteId: this.selectedSiteId, ...options };
+    return super.update(maintenance, target).pipe(
+      tap((answer) => {
+        const { updateExpectedDateTime } = answer as MaintenanceData;
+        this.openChanges.showWritten({ siteId: target.siteId, id: undefined, after: { updateExpectedDateTime } });
+      }),
+      answeredAs(MaintenanceInfo),
+    );
   }
 
   updateSoftwareNow(): Observable<MaintenanceInfo> {

@@ -36,9 +36,13 @@ describe('data sources of the settings of a site', () => {
 
   it('show a new time for updates, even if the cloud still answers with the old one', () => {
     const source = TestBed.inject(MaintenanceDataSource);
-    exchange(source.update(new MaintenanceInfo({ day: 'monday', startTime: '04:00' })), {});
-    const { answer } = exchange(source.getOnce(), { day: 'sunday', startTime: '03:00' });
+    const [sunday, monday] = ['2024-03-10T03:00:00Z', '2024-03-11T04:00:00Z'];
+    const preferred = new MaintenanceInfo({ day: 'monday', startTime: '04:00' });
+    exchange(source.update(preferred), { updateExpectedDateTime: monday });
+    const old = { day: 'sunday', startTime: '03:00', updateExpectedDateTime: sunday };
+    const { answer } = exchange(source.getOnce(), old);
     expect(answer?.prepareData()).toMatchObject({ day: 'monday', startTime: '04:00' });
+    expect(answer?.plannedInstallationDate.isSame(monday)).toBe(true);
   });
 
   it('move a site to another time zone', () => {
