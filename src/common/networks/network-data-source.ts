@@ -30,8 +30,9 @@ export class NetworksSummaryContainer {
 export class NetworkDataSource extends RestDataSource<NetworksSummaryContainer> {
   protected readonly resourcePath = 'networksSummary';
   protected readonly objectType = NetworksSummaryContainer;
-  /** Pages read wireless networks there. */
+  /** Most pages read wireless networks there, the others here. */
   protected override readonly reader = inject(WiredNetworkDataSource);
+  protected override readonly otherReaders = [this];
   protected override readonly together = [
     [
       'authentication',

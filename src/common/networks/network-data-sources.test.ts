@@ -11,6 +11,7 @@ import { DhcpLeasesDataSource } from './dhcp-leases-data-source';
 import { exchange, openSiteForTests } from '@common/session/exchange-for-tests';
 import { ExtendWiredPortAllowListDataSource } from './extend-wired-port-allow-list-data-source';
 import { GuestPortalDataSource } from '@common/guest-portal/guest-portal-data-source';
+import { NetworkDataSource } from './network-data-source';
 import { WiredNetworkDataSource } from './wired-network-data-source';
 
 describe('data sources of networks', () => {
@@ -68,6 +69,23 @@ describe('data sources of networks', () => {
     networks.getManagementNetwork().subscribe(({ id }) => ids.push(id));
     TestBed.inject(HttpTestingController).verify();
     expect(ids).toEqual(['b']);
+  });
+
+  it('shows a new name of a wireless network wherever networks are read, also while the cloud has the old one', () => {
+    const networks = TestBed.inject(NetworkDataSource);
+    const wiredNetworks = TestBed.inject(WiredNetworkDataSource);
+    const http = TestBed.inject(HttpTestingController);
+    const elements = [{ id: 'w', networkName: 'Old' }];
+    const summary = exchange(networks.getOnce(), { elements }).answer!;
+    const network = summary.getNetworkList()[0].clone();
+    network.ssid = 'New';
+    networks.update(network).subscribe();
+    http.expectOne({ method: 'GET' }).flush({ elements: [{ id: 'wired', wirelessNetworks: elements }] });
+    http.expectOne({ method: 'PUT' }).flush({ id: 'w', networkName: 'New' });
+    const late = exchange(networks.getOnce(), { elements }).answer!;
+    expect(late.getNetworkList()[0].ssid).toBe('New');
+    const carriers = exchange(wiredNetworks.getOnce(), { elements: [{ id: 'wired', wirelessNetworks: elements }] });
+    expect(carriers.answer?.findWirelessNetwork('w')?.ssid).toBe('New');
   });
 
   it('writes the one record of the guest portal', () => {
