@@ -56,6 +56,17 @@ describe('NewSiteService', () => {
     expect(await create(before, after)).toBe(end);
   });
 
+  it('finds the new site even if the user was faster than the list of older sites', async () => {
+    cloud.records['sites'] = { elements: [site('old')] };
+    cloud.records['initialSetup'] = 504;
+    service.rememberSites();
+    const made = firstValueFrom(service.create(Object.assign(new InitialSetup(), { siteName: 'Boathouse' })));
+    await vi.advanceTimersByTimeAsync(1);
+    cloud.records['sites'] = { elements: [site('old'), site('new')] };
+    await vi.advanceTimersByTimeAsync(11_000);
+    expect((await made).id).toBe('new');
+  });
+
   it('finds the site of an earlier attempt, even if the name was changed afterwards', async () => {
     cloud.records['initialSetup'] = 504;
     expect(await create([site('old')], [site('old')])).toBe('failed');

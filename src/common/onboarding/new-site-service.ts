@@ -6,7 +6,18 @@ import { SiteDataSource } from '@common/sites/site-data-source';
 import { isTruthy } from '@common/vocabulary/is-truthy';
 import { logText } from '@common/vocabulary/log-text';
 import { LoggerService } from '@common/vocabulary/logger-service';
-import { filter, map, type Observable, tap, timeout } from 'rxjs';
+import {
+  AsyncSubject,
+  catchError,
+  defaultIfEmpty,
+  filter,
+  map,
+  type Observable,
+  of,
+  switchMap,
+  tap,
+  timeout,
+} from 'rxjs';
 import { type InitialSetup } from './initial-setup';
 import { InitialSetupWizard } from './initial-setup-wizard';
 import { InitialSetupWizardDataSource } from './initial-setup-wizard-data-source';
@@ -18,28 +29,39 @@ export class NewSiteService {
   private readonly siteDataSource = inject(SiteDataSource);
   private readonly initialSetupWizardDataSource = inject(InitialSetupWizardDataSource);
 
-  /** The ids of the sites from before the set-up. While they are unknown, no site is taken for the new one. */
-  private knownIds?: readonly string[];
+  /** Emits the ids of the sites from before the set-up. If they couldn't be read, no site is taken for the new one. */
+  private knownIds: Observable<readonly string[] | undefined> = of(undefined);
   /** All names that the user has tried. An earlier try may have made the site although it seemed to fail. */
   private readonly triedNames = new Set<string>();
 
   /** Call this when the set-up begins. */
   rememberSites(): void {
-    this.knownIds = undefined;
+    const knownIds = new AsyncSubject<readonly string[] | undefined>();
+    this.knownIds = knownIds;
     this.triedNames.clear();
-    this.readSites().subscribe({ next: (sites) => (this.knownIds = sites.map(({ id }) => id)), error: () => {} });
+    this.readSites()
+      .pipe(
+        map((sites) => sites.map(({ id }) => id)),
+        catchError(() => of(undefined)),
+        defaultIfEmpty(undefined),
+      )
+      .subscribe(knownIds);
   }
 
   create(setup: InitialSetup): Observable<Site> {
     this.triedNames.add(setup.siteName);
-    const findOutcome = () =>
+    const findOutcome = (knownIds: readonly string[] | undefined) =>
       this.readSites().pipe(
-        map((sites) =>
-          sites.find(({ id, name }) => this.triedNames.has(name) && this.knownIds?.includes(id) === false),
-        ),
+        map((sites) => sites.find(({ id, name }) => this.triedNames.has(name) && knownIds?.includes(id) === false)),
         filter(isTruthy),
       );
-    return this.initialSetupWizardDataSource.create(new InitialSetupWizard(setup), { findOutcome }).pipe(
+    return this.knownIds.pipe(
+      // The call waits for the ids: a read that is still running is repeated after it, and would contain the new site.
+      switchMap((knownIds) =>
+        this.initialSetupWizardDataSource.create(new InitialSetupWizard(setup), {
+          findOutcome: () => findOutcome(knownIds),
+        }),
+      ),
       // Failures without an error have been logged already.
       tap({ error: (error) => error && this.logger.error(`Error creating site: ${logText(error)}`) }),
     );
