@@ -227,12 +227,12 @@ export class InventoryService {
 
   setFiltering(deviceFilter: ListFilter<Device>): void {
     this.heldFilter.set(deviceFilter);
-    this.inventoryDataSource.forceRefresh();
+    this.inventoryDataSource.forceRefresh(false);
   }
 
   resetFiltering(): void {
     this.heldFilter.set(undefined);
-    this.inventoryDataSource.forceRefresh();
+    this.inventoryDataSource.forceRefresh(false);
   }
 
   /** Emits each time the data has been read. If it has been read before, also emits at once. */

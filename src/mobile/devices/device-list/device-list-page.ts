@@ -39,7 +39,7 @@ export class DeviceListPage implements ViewWillEnter {
 
   ionViewWillEnter(): void {
     this.optionsMenuItems.set(this.inventoryService.getDeviceListMoreOptionItems());
-    this.inventoryService.inventoryDataSource.forceRefresh();
+    this.inventoryService.inventoryDataSource.forceRefresh(false);
   }
 
   protected canExtendNetwork(): boolean {
