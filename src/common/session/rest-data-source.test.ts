@@ -841,6 +841,17 @@ describe('RestDataSource', () => {
       expect([heard, issues]).toEqual([['failed 409'], ['UPDATE_FAILED']]);
     });
 
+    it('is a deletion that pages show before the data is read again', () => {
+      rooms.getOnce().subscribe();
+      read();
+      const shown: number[] = [];
+      subscriptions.push(rooms.getPeriodicallyNonNull().subscribe(({ list }) => shown.push(list.length)));
+      rooms.delete(edited).subscribe();
+      http.expectOne({ method: 'DELETE' }).flush(null);
+      expect(shown.at(-1)).toBe(0);
+      http.match({ method: 'GET' });
+    });
+
     it.each([504, 404])('is a successful deletion if the record no longer exists after status %i', (status) => {
       const { heard } = listen(rooms.delete(edited) as Observable<undefined>);
       fail(status, http.expectOne({ method: 'DELETE' }));

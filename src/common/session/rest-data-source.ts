@@ -105,8 +105,12 @@ export abstract class RestDataSource<Model> extends ResourceReader<Model> {
   delete(entity?: object, options: CommandOptions = {}): Observable<unknown> {
     const { siteId = this.target, subPath } = options;
     const id = idOf(entity);
-    return this.command('DELETE', [subPath, segmentOf(entity)], options).pipe(
-      tap(() => id && !subPath && this.reader.openChanges.showDeleted(siteId, id)),
+    const hide = () => {
+      if (id && !subPath) {
+        this.reader.openChanges.showDeleted(siteId, id);
+      }
+    };
+    return this.command('DELETE', [subPath, segmentOf(entity)], options, undefined, hide).pipe(
       catchError((error) => this.connectivityIssueService.handleDeleteError(error)),
     );
   }
@@ -209,17 +213,22 @@ export abstract class RestDataSource<Model> extends ResourceReader<Model> {
     return this.send('PUT', [segmentOf(entity)], options, body, (answer) => Object.assign(change, { body, answer }));
   }
 
-  /** Sends a command, which can't be merged with the state of the cloud as a change can. */
+  /**
+   * Sends a command, which can't be merged with the state of the cloud as a change can. `showEffect` is called once it
+   * has succeeded, before the data is read again.
+   */
   private command(
     method: 'POST' | 'DELETE',
     segments: (string | undefined)[],
     options: CommandOptions,
     body?: unknown,
+    showEffect = () => {},
   ): Observable<unknown> {
     const { siteId = this.selectedSiteId, action, params, changesNothing, inBackground, findOutcome } = options;
     const isCreation = method === 'POST' && !action && !segments.some(isTruthy);
     const isDeletion = method === 'DELETE' && !findOutcome;
     const show = (answer: unknown) => {
+      showEffect();
       if (!changesNothing && this.trustsWrites) {
         const target = this.siteRelated ? siteId : undefined;
         this.openChanges.showAnswer(target, answer, isCreation);
@@ -228,7 +237,9 @@ export abstract class RestDataSource<Model> extends ResourceReader<Model> {
     };
     const request = this.send(method, segments, { ...options, siteId }, body, show).pipe(
       catchError((error) =>
-        isDeletion && this.connectivityIssueService.isNotFoundError(error) ? of(undefined) : throwError(() => error),
+        isDeletion && this.connectivityIssueService.isNotFoundError(error)
+          ? of(undefined).pipe(tap(showEffect))
+          : throwError(() => error),
       ),
     );
     const recover = (error: unknown) => {
