@@ -125,7 +125,10 @@ export class DeviceStackManagementPage implements ViewWillLeave {
         error: (error: unknown) => this.logger.error(`Update device stack member roles failed: ${logText(error)}`),
       }),
     );
-    await this.write(update, 'global-common.loading', 0);
+    const written = this.write(update, 'global-common.loading', 0);
+    // From now on, all pages show the new roles. Otherwise, the page of the stack would show the old ones at first.
+    this.inventoryService.resumePolling();
+    await written;
     if (this.isShown()) {
       await this.goBack(this.stackPath);
     } else {
