@@ -49,9 +49,9 @@ export class DeviceStackDataSource extends RestDataSource<DeviceStackContainer> 
     return this.executeStackAction(stackId, 'resetTrunkPort', { trunkNumber }, findOutcome);
   }
 
-  /** Sends the command without a caller that waits for it. If it fails, the user is told. */
-  switchToLocallyManaged(stackId: string): void {
-    this.delete({ id: stackId }, { action: 'switch-to-locally-managed' }).subscribe({ error: () => {} });
+  /** Removes the stack and its members from the cloud: from then on they are managed on their own page. */
+  switchToLocallyManaged(stackId: string): Observable<unknown> {
+    return this.delete({ id: stackId }, { action: 'switch-to-locally-managed' });
   }
 
   private executeStackAction(

@@ -53,7 +53,7 @@ describe('devices and stacks of a site', () => {
     expectCommand('POST', '/deviceStacks/s?action=addMember', { members: [] });
     stacks.deleteMember('s', 'd').subscribe();
     expectCommand('DELETE', '/deviceStacks/s/d', null);
-    stacks.switchToLocallyManaged('s');
+    stacks.switchToLocallyManaged('s').subscribe();
     expectCommand('DELETE', '/deviceStacks/s?action=switch-to-locally-managed', null);
   });
 

@@ -2,6 +2,7 @@ import { Component, inject } from '@angular/core';
 import { DeviceStackDataSource } from '@common/devices/device-stack-data-source';
 import { SharedModule } from '@mobile/components/shared-module';
 import { InventoryService } from '@mobile/site-services/inventory-service';
+import { SITE_ID } from '@mobile/site-services/site-id';
 import { LocalManagementBase } from './local-management-base';
 
 /** Switches a whole stack to local management. */
@@ -12,11 +13,20 @@ import { LocalManagementBase } from './local-management-base';
 })
 export class SwitchStackToLocalManagementPage extends LocalManagementBase {
   private readonly deviceStackDataSource = inject(DeviceStackDataSource);
-  protected readonly deviceEntity = inject(InventoryService).getCurrentDeviceStack();
+  private readonly inventoryService = inject(InventoryService);
+  private readonly siteId = inject(SITE_ID);
+  protected readonly deviceEntity = this.inventoryService.getCurrentDeviceStack();
 
   protected switchToLocallyManaged(): void {
     if (this.deviceEntity) {
-      this.deviceStackDataSource.switchToLocallyManaged(this.deviceEntity.id);
+      const { id, memberList } = this.deviceEntity;
+      const { openChanges } = this.inventoryService.inventoryDataSource;
+      this.deviceStackDataSource.switchToLocallyManaged(id).subscribe({
+        // Otherwise, the members would be listed as single devices until the cloud has removed them, too.
+        next: () => memberList.forEach(({ deviceId }) => openChanges.showDeleted(this.siteId, deviceId)),
+        // The user has been told.
+        error: () => {},
+      });
     }
   }
 }
