@@ -227,6 +227,19 @@ describe('WirelessNetwork', () => {
     expect(network.radioFrequencyBand).toBe(RadioFrequencyBand.BAND_6GHZ_ONLY);
   });
 
+  it('is found again after it was created, even if the cloud drops a password that it does not need', () => {
+    const sent = new WirelessNetwork({ ...body, type: 'guest' } as WirelessNetworkData);
+    const isMade = (record: object) =>
+      new WirelessNetwork({ ...body, ...record } as WirelessNetworkData).isMadeFrom(sent);
+    expect([{}, { preSharedKey: 'of somebody else' }, { networkName: 'Yard' }].map(isMade)).toEqual([
+      true,
+      false,
+      false,
+    ]);
+    sent.changeSecurityLevel(SecurityLevel.OPEN);
+    expect(isMade({ authentication: 'none', preSharedKey: undefined })).toBe(true);
+  });
+
   it('puts main networks first', () => {
     const networks = (['guest', 'employee', 'employee'] as const).map(
       (type, index) => new WirelessNetwork({ ...record, type, networkName: `${9 - index}` }),

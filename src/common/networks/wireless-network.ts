@@ -332,9 +332,14 @@ export class WirelessNetwork extends AuthenticationServerSettings {
     }
   }
 
-  /** Whether the cloud has made this network from `sent`. Another user may have made one with the same name. */
+  /**
+   * Whether the cloud has made this network from `sent`. Another user may have made one with the same name. The password
+   * counts only if the network uses it: otherwise the cloud may have dropped what the user had typed before.
+   */
   isMadeFrom(sent: WirelessNetwork): boolean {
-    return this.ssid === sent.ssid && this.preSharedKey === sent.preSharedKey;
+    const hasPassword = sent.securityLevel === SecurityLevel.NETWORK_PASSWORD;
+    const isAlike = hasPassword ? this.preSharedKey === sent.preSharedKey : this.securityLevel === sent.securityLevel;
+    return this.ssid === sent.ssid && isAlike;
   }
 
   /** Main networks come before guest networks. Networks of the same type are sorted by name. */
