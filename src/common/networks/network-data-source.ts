@@ -34,10 +34,8 @@ export class NetworkDataSource extends RestDataSource<NetworksSummaryContainer> 
   protected override readonly reader = inject(WiredNetworkDataSource);
   protected override readonly otherReaders = [this];
   protected override readonly together = [
+    ['authentication', 'security'],
     [
-      'authentication',
-      'security',
-      'preSharedKey',
       'isRadiusAccountingEnabled',
       'radiusServerPrimary',
       'isSecondaryRadiusServerEnabled',
@@ -45,7 +43,7 @@ export class NetworkDataSource extends RestDataSource<NetworksSummaryContainer> 
       'radiusNasIdentifier',
       'radiusNasIpSettings',
     ],
-    ['useVlan', 'vlanId', 'wiredNetworkId'],
+    ['useVlan', 'vlanId'],
     ['isAvailableOn24GHzRadioBand', 'isAvailableOn5GHzRadioBand', 'isAvailableOn6GHzRadioBand'],
     RESTRICTION_MEMBERS,
     ['ipAddressingMode', 'dhcpScope'],

@@ -7,6 +7,7 @@ import { SecurityLevel } from '@common/networks/security-level';
 import { type WirelessNetwork } from '@common/networks/wireless-network';
 import { type CloudForTests } from '@common/session/cloud-for-tests';
 import { CapabilitiesService } from '@common/sites/capabilities-service';
+import { NetworkTopology } from '@common/sites/network-topology';
 import { LoadingSpinnerService } from '@mobile/shell/loading-spinner-service';
 import { NavController } from '@ionic/angular/nav-controller';
 import { type Observable } from 'rxjs';
@@ -96,6 +97,24 @@ describe('services that edit a site', () => {
     expect(cloud.calls.slice(0, 2)).toEqual(['GET sites/s/wiredNetworks', 'PUT sites/s/wiredNetworks/main']);
     expect(isSaved).toHaveBeenCalledOnce();
     expect(get(NetworkService).getWiredNetworkList()[0].vlanId).toBe(30);
+  });
+
+  it.each([
+    ['a password', { preSharedKey: 'copper-kettle-19' }, { isWpa3Enabled: true }],
+    ['a VLAN on a site with Wi-Fi only', { useVlan: true, vlanId: 77 }, { ssid: 'Team' }],
+  ])('keep %s that another phone has set since the network was opened', async (_, byOther, own) => {
+    vi.spyOn(get(CapabilitiesService), 'networkTopology', 'get').mockReturnValue(NetworkTopology.WIRELESS);
+    const staff = wireless('staff', { authentication: 'psk', security: 'wpa2', preSharedKey: 'quiet-orchard-7' });
+    await pollNetworks({ id: 'main', wirelessNetworks: [staff] });
+    const service = get(WirelessNetworkService);
+    service.initNetwork('staff').subscribe();
+    await settle();
+    Object.assign(service.network, own);
+    const elements = [{ id: 'main', wirelessNetworks: [{ ...staff, ...byOther }] }];
+    cloud.records['sites/s/wiredNetworks'] = { elements };
+    service.saveNetwork().subscribe();
+    await settle();
+    expect(cloud.lastBody).toMatchObject(byOther);
   });
 
   it('wait for a new network until the cloud shows it', async () => {
