@@ -45,6 +45,23 @@ test('a wireless network belongs to a wired network, and still exists after that
   assert.deepEqual([moved.wiredNetworkId, moved.preSharedKey], ['management', 'twelve monkeys']);
 });
 
+test('on a site without wired networks, a wireless network is in the VLAN that it was given', async () => {
+  const several = await cloud.signIn('several+vlan@example.com');
+  const carrier = async () => {
+    const { elements } = await several.get('sites/cafe/wiredNetworks');
+    return elements.find(({ wirelessNetworks }: Row) => wirelessNetworks.some(({ id }: Row) => id === 'staff-wifi'));
+  };
+  const [staff] = (await carrier()).wirelessNetworks;
+  for (const [useVlan, vlanId] of [
+    [true, 77],
+    [false, 1],
+  ]) {
+    const body = { ...staff, wiredNetworkId: null, useVlan, vlanId: 77 };
+    assert.equal((await several.send('PUT', 'sites/cafe/networksSummary/staff-wifi', body)).status, 200);
+    assert.equal((await carrier()).vlanId, vlanId);
+  }
+});
+
 test('invalid changes of wired networks are refused, and change nothing', async () => {
   const owner = await cloud.signIn('owner+rules@example.com');
   const payments = await named(owner, 'wiredNetworks', 'Payments');

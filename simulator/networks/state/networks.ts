@@ -126,6 +126,7 @@ export class Networks {
       allowList: newAllowList(),
     };
     this.wireless.push(network);
+    this.joinVlan(network);
     if (network.isEnabled) this.carrierOf(network).isEnabled = true;
     return network;
   }
@@ -133,11 +134,20 @@ export class Networks {
   /** Changes a wireless network. If no wired network is given, it belongs to the management network. */
   changeWireless(network: WirelessNetwork, settings: WirelessNetworkSettings): void {
     Object.assign(network, { wiredNetworkId: undefined }, settings);
+    this.joinVlan(network);
     if (network.isEnabled) this.carrierOf(network).isEnabled = true;
   }
 
   removeWireless(network: WirelessNetwork): void {
     this.wireless = this.wireless.filter((each) => each !== network);
+  }
+
+  /** On sites without wired networks, users give wireless networks a VLAN instead. The cloud has a network for each. */
+  private joinVlan(network: WirelessNetwork): void {
+    const { useVlan, vlanId, wiredNetworkId } = network;
+    if (wiredNetworkId || !useVlan || !vlanId) return;
+    const wired = this.wired.find((each) => each.vlanId === vlanId);
+    network.wiredNetworkId = (wired ?? this.addWired({ wiredNetworkName: `VLAN ${vlanId}`, vlanId })).id;
   }
 
   private checkWired(network: WiredNetwork, { vlanId, isVoiceNetwork }: WiredNetworkSettings): void {
