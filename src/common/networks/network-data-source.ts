@@ -35,14 +35,8 @@ export class NetworkDataSource extends RestDataSource<NetworksSummaryContainer> 
   protected override readonly otherReaders = [this];
   protected override readonly together = [
     ['authentication', 'security'],
-    [
-      'isRadiusAccountingEnabled',
-      'radiusServerPrimary',
-      'isSecondaryRadiusServerEnabled',
-      'radiusServerSecondary',
-      'radiusNasIdentifier',
-      'radiusNasIpSettings',
-    ],
+    // The two servers must be different.
+    ['radiusServerPrimary', 'isSecondaryRadiusServerEnabled', 'radiusServerSecondary'],
     ['useVlan', 'vlanId'],
     ['isAvailableOn24GHzRadioBand', 'isAvailableOn5GHzRadioBand', 'isAvailableOn6GHzRadioBand'],
     RESTRICTION_MEMBERS,

@@ -100,11 +100,17 @@ describe('services that edit a site', () => {
   });
 
   it.each([
-    ['a password', { preSharedKey: 'copper-kettle-19' }, { isWpa3Enabled: true }],
-    ['a VLAN on a site with Wi-Fi only', { useVlan: true, vlanId: 77 }, { ssid: 'Team' }],
-  ])('keep %s that another phone has set since the network was opened', async (_, byOther, own) => {
+    ['a password', 'psk', { preSharedKey: 'copper-kettle-19' }, { isWpa3Enabled: true }],
+    ['a VLAN on a site with Wi-Fi only', 'psk', { useVlan: true, vlanId: 77 }, { ssid: 'Team' }],
+    [
+      'a secret for RADIUS',
+      '802.1x',
+      { radiusServerPrimary: { serverHost: '10.0.0.9', sharedSecret: 'silent-meadow-3' } },
+      { isRadiusAccountingEnabled: true },
+    ],
+  ])('keep %s that another phone has set since the network was opened', async (_, authentication, byOther, own) => {
     vi.spyOn(get(CapabilitiesService), 'networkTopology', 'get').mockReturnValue(NetworkTopology.WIRELESS);
-    const staff = wireless('staff', { authentication: 'psk', security: 'wpa2', preSharedKey: 'quiet-orchard-7' });
+    const staff = wireless('staff', { authentication, security: 'wpa2', preSharedKey: 'quiet-orchard-7' });
     await pollNetworks({ id: 'main', wirelessNetworks: [staff] });
     const service = get(WirelessNetworkService);
     service.initNetwork('staff').subscribe();
