@@ -47,6 +47,12 @@ describe('WiredNetworkContainer', () => {
     expect(idsOf(networks.getWiredNetworksSortedByName())).toEqual(['d', 'a', 'c', 'b']);
   });
 
+  it('has a wireless network that was moved in its new wired network, even if the cloud still lists it in the old', () => {
+    const moved = [wired('old', 20, [wireless('n1', 'new', 'open'), wireless('n2', 'old', 'open')]), wired('new', 1)];
+    const networks = new WiredNetworkContainer({ elements: moved }).getWiredNetworks();
+    expect(networks.map(({ wirelessNetworks }) => idsOf(wirelessNetworks))).toEqual([['n2'], ['n1']]);
+  });
+
   it('orders networks by VLAN for good, by name in a copy', () => {
     const networks = container();
     expect(idsOf(networks.getWiredNetworksSortedByName())).toEqual(['a', 'c', 'b']);

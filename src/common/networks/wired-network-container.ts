@@ -13,6 +13,7 @@ export class WiredNetworkContainer {
   constructor(reply?: ListReply<WiredNetworkData>) {
     this.wiredNetworkList = modelsOf(reply, (network) => new WiredNetwork(network));
     this.wirelessNetworkList = this.wiredNetworkList.flatMap((network) => network.wirelessNetworks);
+    this.wiredNetworkList.forEach((network) => this.moveOut(network));
   }
 
   static networkCompare(one: WiredNetwork, other: WiredNetwork): number {
@@ -78,5 +79,16 @@ export class WiredNetworkContainer {
       ...(topology === NetworkTopology.WIRELESS ? [] : [WiredNetworkContainer.getComposedWiredNetwork(wired)]),
       ...wired.wirelessNetworks.map((wireless) => WiredNetworkContainer.getComposedWirelessNetwork(wired, wireless)),
     ]);
+  }
+
+  /** After the user has moved a wireless network, the cloud may still list it in its former wired network for a while. */
+  private moveOut({ id, wirelessNetworks }: WiredNetwork): void {
+    for (const wireless of [...wirelessNetworks]) {
+      const carrier = wireless.wiredNetworkId === id ? undefined : this.findWiredNetwork(wireless.wiredNetworkId);
+      if (carrier) {
+        wirelessNetworks.splice(wirelessNetworks.indexOf(wireless), 1);
+        carrier.wirelessNetworks.push(wireless);
+      }
+    }
   }
 }
