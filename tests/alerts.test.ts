@@ -50,9 +50,18 @@ test("a provider's request opens from its notification on any site, can be answe
     status: 504,
     carriedOut: true,
   });
-  await app.shown.getByRole('button', { name: 'Deny' }).click();
-  await expect(app.shown.getByRole('button', { name: 'Confirm' })).toBeDisabled();
+  const answers: string[] = [];
+  page.on('request', (call) => call.url().includes('/mspTakeover?') && answers.push(call.url()));
+  const confirm = app.shown.getByRole('button', { name: 'Confirm' });
+  // Two fingers at once: the second tap comes before the page can disable the other button.
+  const deny = await app.shown.getByRole('button', { name: 'Deny' }).elementHandle();
+  await confirm.evaluate((other: HTMLElement, first) => {
+    (first as HTMLElement).click();
+    other.click();
+  }, deny);
+  await expect(confirm).toBeDisabled();
   await app.arrive('Tovanel');
+  expect(answers).toEqual([expect.stringContaining('deny')]);
 
   await app.openFromOutside(`${site}/alert-details/${id}`);
   await app.arrive('Alerts');

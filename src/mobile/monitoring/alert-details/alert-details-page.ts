@@ -12,7 +12,7 @@ import { toObservable } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslateService } from '@ngx-translate/core';
-import { concatMap, EMPTY, filter, finalize, map, type Observable, of, retry, switchMap, tap } from 'rxjs';
+import { concatMap, EMPTY, filter, finalize, map, NEVER, type Observable, of, retry, switchMap, tap } from 'rxjs';
 import { MspTakeoverDataSource } from '@common/account/msp-takeover-data-source';
 import { DeviceStackDataSource } from '@common/devices/device-stack-data-source';
 import { InventoryDataSource } from '@common/devices/inventory-data-source';
@@ -228,8 +228,14 @@ export class AlertDetailsPage {
     void this.appUpdateService.goToAppStore();
   }
 
-  /** Disables both buttons from the tap on. They are enabled again only if the command fails. */
+  /**
+   * Disables both buttons from the tap on. They are enabled again only if the command fails. A second answer, tapped
+   * before the page shows them disabled, has no effect.
+   */
   private answerTakeover(command: Observable<unknown>): Observable<unknown> {
+    if (this.isTakeoverAnswered()) {
+      return NEVER;
+    }
     let isAnswered = false;
     this.isTakeoverAnswered.set(true);
     return command.pipe(
