@@ -245,3 +245,12 @@ test('each network of a client has its own card, with the traffic there', async 
   await card.getByRole('button', { name: 'Port 3' }).click();
   await expect(page).toHaveURL(/ethernet-port\/3/);
 });
+
+test("a category of a client's traffic opens even if the traffic of the site isn't known yet", async ({ app }) => {
+  await app.signIn('owner');
+  await app.order('owner', { path: '/applicationCategoryUsage$', noAnswer: true });
+  await app.openFromOutside('/site/office/clients/client-overview/client-76/client-stats/client-76');
+  await app.shown.getByText('Streaming').click();
+  await expect(app.shown.getByText('Netflix')).toBeVisible();
+  await expect(app.shown.getByText("Session usage of Ana's iPhone")).toBeVisible();
+});

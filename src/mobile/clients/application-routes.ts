@@ -6,12 +6,17 @@ import { SiteInjectorHolder } from '@mobile/site-services/site-injector-holder';
 
 /**
  * The traffic is read by the page with all applications. If a page about a category is opened from outside the app,
- * that page opens instead.
+ * that page opens instead. The traffic of a single client is read by the page about the category itself.
  */
-const isUsageKnown: CanActivateFn = ({ params }, { url }) =>
-  (!!ApplicationCategory.fromId(params['id']) &&
-    !!inject(SiteInjectorHolder).get(ApplicationService).getApplicationContainer()) ||
-  inject(Router).parseUrl(url.split('/application-details')[0]);
+const isUsageKnown: CanActivateFn = ({ params }, { url }) => {
+  const router = inject(Router);
+  const isKnown =
+    !!router.currentNavigation()?.extras.state?.['clientId'] ||
+    !!inject(SiteInjectorHolder).get(ApplicationService).getApplicationContainer();
+  return (
+    (isKnown && !!ApplicationCategory.fromId(params['id'])) || router.parseUrl(url.split('/application-details')[0])
+  );
+};
 
 export const applicationRoutes: Routes = [
   { path: '', loadComponent: () => import('./applications/applications-page').then((m) => m.ApplicationsPage) },
