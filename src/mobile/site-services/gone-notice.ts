@@ -11,6 +11,11 @@ export class GoneNotice {
   /** Opens the page with the list in which it was, and shows the message there. */
   async showOn(path: string, messageKey: string): Promise<void> {
     await this.navController.navigateBack(path);
+    this.show(messageKey);
+  }
+
+  /** Shows the message on the current page. */
+  show(messageKey: string): void {
     this.notificationDisplay.showNotification({
       severity: NotificationSeverity.WARNING,
       messageKey,

@@ -210,15 +210,25 @@ describe('the guards of a site', () => {
   });
 
   it.each([
-    ['clients/client-overview/none', 'tabs/clients/client-list', 'global-common-errors.client-disconnected-default'],
     ['inventory/device-details/none', 'tabs/inventory/device-list', 'gone.device'],
     ['inventory/device-details/device-a/ethernet-port/6', 'inventory/device-details/device-a', 'gone.port'],
     ['network/network-wired-overview/none', 'network/network-list', 'gone.network'],
   ])("redirect from %s, which doesn't exist, to %s", async (gone, list, messageKey) => {
-    cloud.records['sites/a/clientDetails/none'] = 404;
     await open('/site/a/home');
     expect(await open(`/site/a/${gone}`)).toBe(`/site/a/${list}`);
     expect(messages).toEqual([messageKey]);
+  });
+
+  it("say that a client doesn't exist any more, on the page where it was tapped or else on the list", async () => {
+    const overview = '/site/a/clients/client-overview/none';
+    cloud.records['sites/a/clientDetails/none'] = 404;
+    expect(await open(overview)).toBe('/site/a/tabs/clients/client-list');
+    await open('/site/a/home');
+    expect(await open(overview)).toBe('/site/a/home');
+    void TestBed.inject(NavController).navigateBack(overview);
+    await vi.advanceTimersByTimeAsync(100);
+    expect(TestBed.inject(Router).url).toBe('/site/a/tabs/clients/client-list');
+    expect(messages).toEqual(Array(3).fill('global-common-errors.client-disconnected-default'));
   });
 
   it('keep the page of a client closed while the phone is offline, but never block going back', async () => {

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { type ActivatedRouteSnapshot, type CanActivate } from '@angular/router';
+import { type ActivatedRouteSnapshot, type CanActivate, Router } from '@angular/router';
 import { sitePath } from '@common/session/site-path';
 import { PageStack } from '@mobile/shell/page-stack';
 import { type Observable, tap } from 'rxjs';
@@ -9,25 +9,33 @@ import { SiteInjectorHolder } from '../site-injector-holder';
 import { SITE_ID } from '../site-id';
 import { admitWith } from './admit-with';
 
+const GONE = 'global-common-errors.client-disconnected-default';
+
 /**
- * Selects the client whose page opens. If the client doesn't exist any more, or if the way back to its page fails, the
- * list of clients opens instead.
+ * Selects the client whose page opens. If the client doesn't exist any more, the user stays on the page with the tapped
+ * client, such as the list of a network's clients. If there is no such page, or if the way back to the page of the
+ * client fails, the list of clients opens instead.
  */
 @Injectable({ providedIn: 'root' })
 export class ClientSelectedGuard implements CanActivate {
   private readonly goneNotice = inject(GoneNotice);
   private readonly siteInjectorHolder = inject(SiteInjectorHolder);
   private readonly pageStack = inject(PageStack);
+  private readonly router = inject(Router);
 
   canActivate({ params }: ActivatedRouteSnapshot): Observable<boolean> {
     const client = this.siteInjectorHolder.get(ClientListService).setSelectedClientById(params['id']);
-    const list = `${sitePath(this.siteInjectorHolder.get(SITE_ID))}/tabs/clients/client-list`;
+    const site = sitePath(this.siteInjectorHolder.get(SITE_ID));
+    const list = `${site}/tabs/clients/client-list`;
     let isGone = false;
     return admitWith(client.pipe(tap((found) => (isGone = !found)))).pipe(
       tap((isThere) => {
-        if (isGone) {
-          void this.goneNotice.showOn(list, 'global-common-errors.client-disconnected-default');
-        } else if (!isThere && this.pageStack.isGoingBack) {
+        const { isGoingBack } = this.pageStack;
+        if (isGone && !isGoingBack && this.router.url.startsWith(`${site}/`)) {
+          this.goneNotice.show(GONE);
+        } else if (isGone) {
+          void this.goneNotice.showOn(list, GONE);
+        } else if (!isThere && isGoingBack) {
           void this.pageStack.navigateBack(list);
         }
       }),
