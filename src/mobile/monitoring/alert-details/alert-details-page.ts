@@ -203,7 +203,9 @@ export class AlertDetailsPage {
         }),
         tap(() => (isDone = true)),
         finalize(() => {
-          alert.isActionRequested = isDone;
+          // If the alerts were read meanwhile, the page shows another object.
+          const shown = this.alertList()?.find(({ id }) => id === alert.id) ?? alert;
+          shown.isActionRequested = isDone;
           this.resumeAlertsRefresh();
           this.combinedAlertDataSource.forceRefresh();
         }),
