@@ -1,6 +1,8 @@
 import { DOCUMENT, inject, Injectable } from '@angular/core';
 import { NavigationEnd, NavigationStart, Router } from '@angular/router';
+import { Platform } from '@ionic/angular/platform';
 import { fromOutside } from './from-outside';
+import { DIALOG_BACK_BUTTON_PRIORITY } from './platform/back-button-priority';
 
 /**
  * Closes popups, menus and questions when another page opens, for example after a tap on a notification. A question
@@ -25,8 +27,21 @@ export class PageDialogs {
         setTimeout(() => dialogs.forEach((dialog) => void dialog.dismiss()));
       }
     });
+    // The toolkit closes a dialog only if nothing has opened after it. If a message has appeared meanwhile, the back
+    // button would leave the page instead.
+    inject(Platform).backButton.subscribeWithPriority(DIALOG_BACK_BUTTON_PRIORITY, (leaveToOthers) => {
+      const dialog = [...this.document.querySelectorAll(DIALOGS)].findLast(isOpen);
+      if (dialog) {
+        void dialog.dismiss(undefined, 'backdrop');
+      } else {
+        leaveToOthers();
+      }
+    });
   }
 }
 
 const DIALOGS = 'ion-popover, ion-modal, ion-alert' as 'ion-popover';
 const DIALOGS_AND_SIGNS = `${DIALOGS}, ion-loading` as 'ion-popover';
+
+/** Dialogs that are written in a template stay in the document when they are closed. */
+const isOpen = ({ classList }: Element): boolean => !classList.contains('overlay-hidden');
