@@ -18,6 +18,7 @@ const SUMMARY_SIZE = 5;
   imports: [LongListComponent, SharedModule],
   templateUrl: './client-usage-list-component.html',
   styleUrl: './client-usage-list-component.scss',
+  host: { '[class.loading]': '!stats()' },
 })
 export class ClientUsageListComponent {
   /** The SSID of a network, or "allNetworks". Later changes of this and of the category have no effect. */
@@ -25,7 +26,7 @@ export class ClientUsageListComponent {
   readonly applicationCategory = input<ApplicationCategory>();
   /** Whether to show only the first clients, with a link to all. */
   readonly isSummary = input(false, { transform: booleanAttribute });
-  /** A new value makes the list read its data again. */
+  /** Each new value after the first one makes the list read its data again. */
   readonly changeTrigger = input<unknown>();
 
   private readonly navController = inject(NavController);
@@ -47,13 +48,13 @@ export class ClientUsageListComponent {
   protected readonly showAllLinkVisible = computed(() => this.clientUsage().length < this.ranking().length);
 
   constructor() {
-    let isFirst = true;
+    let previous: unknown;
     effect(() => {
-      this.changeTrigger();
-      if (!isFirst) {
+      const trigger = this.changeTrigger();
+      if (previous) {
         untracked(() => this.statsDataSource.forceRefresh());
       }
-      isFirst = false;
+      previous = trigger;
     });
   }
 
