@@ -31,10 +31,6 @@ import { ExtendAllowListSearchService } from './extend-allow-list-search-service
       }
     }
 
-    p {
-      text-align: center;
-    }
-
     /* The rings around the icon must not touch the text above. On a low screen they are smaller. */
     @media (min-height: 601px) {
       app-pastille {
