@@ -2,7 +2,7 @@ import { computed, Directive, inject, type Signal, signal } from '@angular/core'
 import { toSignal } from '@angular/core/rxjs-interop';
 import { type FormGroup } from '@angular/forms';
 import { NavController } from '@ionic/angular/nav-controller';
-import { catchError, EMPTY, map, type Observable, of, switchMap, takeLast, tap } from 'rxjs';
+import { catchError, delay, EMPTY, map, type Observable, of, switchMap, takeLast, tap } from 'rxjs';
 import { DeviceDetailsDataSource } from '@common/devices/device-details-data-source';
 import { type WiredNetwork } from '@common/networks/wired-network';
 import { WiredNetworkDataSource } from '@common/networks/wired-network-data-source';
@@ -155,10 +155,15 @@ export abstract class PortEditorBase {
   }
 
   /**
-   * Shows a loading sign until the writes are complete and the devices have been read again, and then closes the page.
-   * It waits for the devices, since the page below may be that of another port, which reads them when it appears.
+   * Shows a loading sign until the writes are complete, the devices have had `settlingMs` to apply them and have been read
+   * again. Then closes the page. The page below may be that of another port, which reads the devices when it appears.
    */
-  protected async carryOut(writes: Observable<unknown>, failureText: string, isShown = () => true): Promise<void> {
+  protected async carryOut(
+    writes: Observable<unknown>,
+    failureText: string,
+    settlingMs: number,
+    isShown = () => true,
+  ): Promise<void> {
     if (this.isInProgress()) {
       return;
     }
@@ -166,6 +171,7 @@ export abstract class PortEditorBase {
     const logged = writes.pipe(
       tap({ error: (error: unknown) => this.logger.error(`${failureText}: ${logText(error)}`) }),
       takeLast(1),
+      delay(settlingMs),
       switchMap(() => this.inventoryService.readUntil(isShown)),
     );
     const outcome = await this.write(logged, 'global-common.loading', 0);

@@ -2,7 +2,7 @@ import { Component, computed, effect, inject, signal, untracked } from '@angular
 import { ActivatedRoute } from '@angular/router';
 import { type ViewWillLeave } from '@ionic/angular';
 import { TranslateService } from '@ngx-translate/core';
-import { tap } from 'rxjs';
+import { delay, tap } from 'rxjs';
 import { DeviceStackManagementService } from '@common/devices/device-stack-management-service';
 import { sitePath } from '@common/session/site-path';
 import { logText } from '@common/vocabulary/log-text';
@@ -23,6 +23,9 @@ enum DeviceStackManagementAction {
   REPLACE_DEVICE = 1,
   REMOVE = 2,
 }
+
+/** How long the switches take to change their roles. */
+const SETTLING_MS = 1000;
 
 /** Shows the roles of the switches in a stack, and adds, replaces and removes switches. */
 @Component({
@@ -124,6 +127,7 @@ export class DeviceStackManagementPage implements ViewWillLeave {
         next: (stack) => this.management.initContent(stack),
         error: (error: unknown) => this.logger.error(`Update device stack member roles failed: ${logText(error)}`),
       }),
+      delay(SETTLING_MS),
     );
     const written = this.write(update, 'global-common.loading', 0);
     // From now on, all pages show the new roles. Otherwise, the page of the stack would show the old ones at first.

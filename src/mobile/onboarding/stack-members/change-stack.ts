@@ -1,6 +1,6 @@
 import { inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { catchError, map, type Observable, switchMap, tap, throwIfEmpty, timer } from 'rxjs';
+import { catchError, delay, map, type Observable, switchMap, tap, throwIfEmpty, timer } from 'rxjs';
 import { type DeviceStack } from '@common/devices/device-stack';
 import { AbstractNotificationDisplay } from '@common/session/abstract-notification-display';
 import { CapabilitiesService } from '@common/sites/capabilities-service';
@@ -8,6 +8,9 @@ import { onBackKey } from '@mobile/components/back-key';
 import { goingBack } from '@mobile/components/going-back';
 import { onceShown } from '@mobile/components/while-shown';
 import { InventoryService } from '@mobile/site-services/inventory-service';
+
+/** How long the switches take to form a stack. */
+const SETTLING_MS = 5000;
 
 /**
  * Runs a command that changes a stack. To be called by the page that waits for the result: the phone's back key does
@@ -34,6 +37,7 @@ export function changeStack(
         capabilitiesService.forceRefresh();
         inventoryService.forceRefresh();
       }),
+      delay(SETTLING_MS),
       // Waits until the inventory contains the stack, since the next page may open the page of the stack.
       switchMap((stack) => inventoryService.readUntil(() => isHeld(stack)).pipe(map(() => () => on.success(stack)))),
       catchError((error: unknown) => {

@@ -24,6 +24,10 @@ enum LinkAggregationAction {
   DELETE,
 }
 
+/** How long the switches take to form or change a link aggregation, and to dissolve one. */
+const SETTLING_MS = 2000;
+const DISSOLVING_MS = 5000;
+
 /** Edits a link aggregation: several ports that work as one. Its ports and mode can be chosen only when it is added. */
 @Component({
   selector: 'app-link-aggregation-details',
@@ -96,7 +100,7 @@ export class LinkAggregationDetailsPage extends PortEditorBase {
   }
 
   protected async applyChanges(): Promise<void> {
-    await this.carryOut(this.save(), 'Update link aggregation failed');
+    await this.carryOut(this.save(), 'Update link aggregation failed', SETTLING_MS);
   }
 
   protected async onMoreActions(event: Event): Promise<void> {
@@ -121,7 +125,7 @@ export class LinkAggregationDetailsPage extends PortEditorBase {
     const reset = stack
       ? this.deviceStackDataSource.resetTrunkPort(stack.id, this.trunkNb)
       : this.inventoryDataSource.resetTrunkPort(this.device().id, this.trunkNb);
-    await this.carryOut(reset, 'Delete link aggregation failed', () => !this.isUsed());
+    await this.carryOut(reset, 'Delete link aggregation failed', DISSOLVING_MS, () => !this.isUsed());
   }
 
   private save(): Observable<unknown> {

@@ -28,6 +28,9 @@ import { PortAccessControlComponent } from './port-access-control-component';
 import { changePort, createPortForm, showChangesFromBelow, showPort } from './port-form';
 import { getManagementVlanMapping, getManagementVlanMode, PortManagementVlanMode } from './port-management-vlan-mode';
 
+/** How long a switch takes to apply the settings of a port. */
+const SETTLING_MS = 1000;
+
 /** Edits one port: who can use it, its networks and its power. */
 @Component({
   selector: 'app-port-details',
@@ -232,7 +235,7 @@ export class PortDetailsPage extends PortEditorBase implements ViewWillEnter, On
     this.powerScheduleService.savePoeSchedule();
     if (this.portConfigChangeDetected()) {
       const write = this.onceNetworksAreThere(this.port(), this.applyPortConfigChanges());
-      await this.carryOut(write, 'Update port failed');
+      await this.carryOut(write, 'Update port failed', SETTLING_MS);
     } else {
       await this.goBack(this.devicePath);
     }

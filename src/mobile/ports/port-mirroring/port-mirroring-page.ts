@@ -1,5 +1,6 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { delay } from 'rxjs';
 import { type Device } from '@common/devices/device';
 import { InventoryFormatterService } from '@common/devices/inventory-formatter-service';
 import { type WiredNetwork } from '@common/networks/wired-network';
@@ -15,6 +16,9 @@ import { InventoryNavigationService } from '@mobile/shell/inventory-navigation-s
 import { coveredWrite } from '@mobile/site-services/covered-write';
 import { InventoryService } from '@mobile/site-services/inventory-service';
 import { NetworkService } from '@mobile/site-services/network-service';
+
+/** How long a switch takes to start or stop mirroring. */
+const SETTLING_MS = 10_000;
 
 /** Copies the traffic of a network or of some ports of a switch to another of its ports, until the user stops it. */
 @Component({
@@ -111,8 +115,9 @@ export class PortMirroringPage {
   /** Starts or stops mirroring. After a failure, the page shows the previous state. */
   protected async saveChange(isEnabled: boolean): Promise<void> {
     const portMirroringConfig = Object.assign(cloneOf(this.portMirroringConfig()), { isEnabled });
+    const device = Object.assign(this.selectedDevice()!.clone(), { portMirroringConfig });
     const hasSucceeded = await this.write(
-      this.inventoryService.updateDevice(Object.assign(this.selectedDevice()!.clone(), { portMirroringConfig })),
+      this.inventoryService.updateDevice(device).pipe(delay(SETTLING_MS)),
       'device-details.port-mirroring.text-configuring',
     );
     if (hasSucceeded) {

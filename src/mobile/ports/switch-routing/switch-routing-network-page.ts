@@ -2,7 +2,7 @@ import { Component, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
-import { tap } from 'rxjs';
+import { delay, tap } from 'rxjs';
 import { RoutingMode } from '@common/networks/routing-mode';
 import { type WiredNetwork } from '@common/networks/wired-network';
 import { WiredNetworkDataSource } from '@common/networks/wired-network-data-source';
@@ -22,6 +22,8 @@ import { SITE_ID } from '@mobile/site-services/site-id';
 import { createRoutingForm, withRouting } from './routing-form';
 
 const OVERLAY_LIMIT_MS = 15_000;
+/** How long the router takes to apply the routing of a network. */
+const SETTLING_MS = 2000;
 
 /** Chooses whether the site's router is connected to a wired network, and with which address. */
 @Component({
@@ -82,9 +84,10 @@ export class SwitchRoutingNetworkPage {
     if (!this.showSaveButton()) {
       return;
     }
-    const write = this.wiredNetworkDataSource
-      .update(this.editedNetwork(), { siteId: this.siteId })
-      .pipe(tap((network) => this.networkService.updateWiredNetwork(network)));
+    const write = this.wiredNetworkDataSource.update(this.editedNetwork(), { siteId: this.siteId }).pipe(
+      tap((network) => this.networkService.updateWiredNetwork(network)),
+      delay(SETTLING_MS),
+    );
     const hasSucceeded = await this.write(write, 'network-overview.text-configuring', OVERLAY_LIMIT_MS);
     if (hasSucceeded !== undefined && this.isShown()) {
       await this.goBack(this.routerPath);
