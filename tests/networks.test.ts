@@ -110,6 +110,9 @@ test('a port assigned to a network on one phone stays assigned when another phon
 });
 
 test('a network is created only once if the answer is lost', async ({ app }) => {
+  // A browser repeats a call by itself if the connection breaks. The cloud refuses that, and is asked once whether the
+  // network exists.
+  await app.lagBehind(0);
   await app.signIn('owner');
   await app.openFromOutside('/site/office/network/network-list');
   for (const [name, vlan, status] of [

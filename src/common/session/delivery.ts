@@ -81,8 +81,9 @@ export class Delivery {
   }
 
   /**
-   * Runs a call. If it fails, tries for some seconds to recover from that, except from errors for which `isPutOff`
-   * returns true: the call then waits for the cloud, and others have their turn meanwhile.
+   * Runs a call. If its answer is lost, tries for some seconds to recover from that, except from errors for which
+   * `isPutOff` returns true: the call then waits for the cloud, and others have their turn meanwhile. Tries only once
+   * after a refusal, so that the user is told at once.
    */
   run(call: Observable<unknown>, recover: Recover, isPutOff = (_error: unknown) => false): Observable<unknown> {
     return call.pipe(
@@ -93,7 +94,7 @@ export class Delivery {
           ? search.pipe(
               throwIfEmpty(() => error),
               retry({
-                count: SEARCH_COUNT - 1,
+                count: isAnswerLost(error) ? SEARCH_COUNT - 1 : 0,
                 delay: (nextError) =>
                   (nextError === error || isAnswerLost(nextError)) && Date.now() < lastStart
                     ? timer(SEARCH_PAUSE_MS)

@@ -24,16 +24,19 @@ const stackOf = (...ids: string[]) => ({
 });
 const account = (email: string, roleOnSite = 'administrator') => ({ email, roleOnSite });
 
-/** Returns how a command ends if it fails with this status, and the cloud has this record afterwards. */
+/**
+ * Returns how a command ends if it fails with this status, and the cloud has this record afterwards. After a refusal, no
+ * time passes, since the user must be told at once.
+ */
 function endOf(command: Observable<unknown>, status: number, record: object | null): string {
   let end = 'waiting';
   command.subscribe({ next: () => (end = 'done'), error: () => (end = 'failed') });
   const http = TestBed.inject(HttpTestingController);
   http.expectOne({ method: 'POST' }).flush(null, { status, statusText: 'no' });
   const missing = { status: 404, statusText: 'no' };
-  for (let look = 0; look < 3; look++) {
+  for (let look = 0; look < (status < 500 ? 1 : 3); look++) {
+    vi.advanceTimersByTime(look && 2000);
     http.match({ method: 'GET' }).forEach((read) => read.flush(record, record ? undefined : missing));
-    vi.advanceTimersByTime(2000);
   }
   return end;
 }
