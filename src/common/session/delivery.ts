@@ -4,10 +4,10 @@ import {
   catchError,
   defer,
   EMPTY,
-  filter,
   merge,
   type Observable,
   retry,
+  switchAll,
   switchMap,
   take,
   takeUntil,
@@ -21,7 +21,8 @@ import { RunningCommands } from './running-commands';
 import { signedOut } from './signed-out';
 
 /**
- * After a write without an answer: how long the app checks whether it has succeeded, how often, and the pause between.
+ * After a write without an answer: how often the app checks whether it has succeeded, and the pause between. A check can
+ * take `SEARCH_MS`, and the last one begins within that time.
  */
 const SEARCH_MS = 5000;
 const SEARCH_COUNT = 3;
@@ -30,16 +31,11 @@ const SEARCH_PAUSE_MS = 2000;
 const WAIT_COUNT = 3;
 
 /**
- * Emitted by a change just before it is sent. From then on it has as much time as any other call: if it were cut off, the
- * cloud could still carry it out after the user was told that it has failed.
+ * Called after a write has failed. The result finds out whether the write has succeeded all the same. It emits a stream
+ * with the answer for the caller, or one that sends the write again. It completes without a value if nothing is known
+ * yet. Returns undefined if the failure is final.
  */
-export const SENDING = Symbol('sending');
-
-/**
- * Called after a write has failed. The result finds out whether the write has succeeded all the same, or repeats it. It
- * completes without a value if that isn't known yet. Returns undefined if the failure is final.
- */
-type Recover = (error: unknown) => Observable<unknown> | undefined;
+type Recover = (error: unknown) => Observable<Observable<unknown>> | undefined;
 
 interface Write {
   /** Writes with the same name are sent one after the other. */
@@ -73,7 +69,7 @@ export class Delivery {
         catchError((error) => {
           const next = waits > 0 && canWait(error) ? recover(error) : undefined;
           return next
-            ? this.untilCloudIsHeard(error).pipe(switchMap(() => takeTurn(next, waits - 1)))
+            ? this.untilCloudIsHeard(error).pipe(switchMap(() => takeTurn(next.pipe(switchAll()), waits - 1)))
             : throwError(() => error);
         }),
       );
@@ -93,6 +89,10 @@ export class Delivery {
         return search
           ? search.pipe(
               throwIfEmpty(() => error),
+              timeout({ first: SEARCH_MS, with: () => throwError(() => error) }),
+              // A write that is sent again has as much time as any other call. If it were cut off, the cloud could still
+              // carry it out after the user was told that it has failed.
+              switchAll(),
               retry({
                 count: isAnswerLost(error) ? SEARCH_COUNT - 1 : 0,
                 delay: (nextError) =>
@@ -100,13 +100,11 @@ export class Delivery {
                     ? timer(SEARCH_PAUSE_MS)
                     : throwError(() => nextError),
               }),
-              timeout({ first: SEARCH_MS, with: () => throwError(() => error) }),
               // The next user must not see the failure. Deleting the own account signs out, too.
               takeUntil(signedOut),
             )
           : throwError(() => error);
       }),
-      filter((answer) => answer !== SENDING),
     );
   }
 

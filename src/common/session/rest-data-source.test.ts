@@ -830,6 +830,15 @@ describe('RestDataSource', () => {
       expect([heard, issues]).toEqual([['empty', 'done'], []]);
     });
 
+    it('is a deletion that has as much time as before if it is sent again', () => {
+      const { heard } = listen(rooms.delete(edited) as Observable<undefined>);
+      fail(503, http.expectOne({ method: 'DELETE' }));
+      const again = http.expectOne({ method: 'DELETE' });
+      vi.advanceTimersByTime(15_000);
+      again.flush(null);
+      expect([heard, issues]).toEqual([['empty', 'done'], []]);
+    });
+
     it('with a plain object also keeps what others have changed since it was first sent, and tells the user', () => {
       rooms.getOnce().subscribe();
       read();

@@ -8,7 +8,7 @@ import {
   map,
   type Observable,
   of,
-  startWith,
+  switchAll,
   switchMap,
   take,
   tap,
@@ -19,7 +19,7 @@ import { isDeepEqual } from '@common/vocabulary/deep-equal';
 import { isTruthy } from '@common/vocabulary/is-truthy';
 import { mergeChanges, type RecordBody } from '@common/vocabulary/merge-changes';
 import { isAnswerLost, isUnanswered } from './connectivity-issue-service';
-import { Delivery, SENDING, toItsEnd } from './delivery';
+import { Delivery, toItsEnd } from './delivery';
 import { HttpConstants } from './http-constants';
 import { type Change } from './open-changes';
 import { idOf, type RecordOptions, ResourceReader, segmentOf } from './resource-reader';
@@ -143,7 +143,9 @@ export abstract class RestDataSource<Model> extends ResourceReader<Model> {
     const write = this.delivery.bring({
       name: this.nameOf(siteId, segmentOf(entity)),
       content: JSON.stringify(after),
-      request: original ? this.writeOver(entity, change, options) : this.put(entity, change, options, after),
+      request: original
+        ? this.writeOver(entity, change, options).pipe(switchAll())
+        : this.put(entity, change, options, after),
       recover: (error) => {
         // Others may have changed the record while this change has waited for the cloud.
         const isOld = !original || (options.inBackground && isUnanswered(error));
@@ -174,12 +176,18 @@ export abstract class RestDataSource<Model> extends ResourceReader<Model> {
   }
 
   /**
-   * Reads the record, merges the change into it and writes the result. If the change was sent before, what others have
-   * changed since is newer, and is kept. `isOld`: the same is true for all that they have changed since the user's tap.
+   * Reads the record and merges the change into it. Emits the write of the result. If the change was sent before, what
+   * others have changed since is newer, and is kept. `isOld`: the same is true for all that they have changed since the
+   * user's tap.
    */
-  private writeOver(entity: object, change: Change, options: WriteOptions, isOld = false): Observable<unknown> {
+  private writeOver(
+    entity: object,
+    change: Change,
+    options: WriteOptions,
+    isOld = false,
+  ): Observable<Observable<unknown>> {
     return this.reader.readRecord(entity, options).pipe(
-      switchMap((stored) => {
+      map((stored) => {
         const { after, together } = change;
         if (!stored) {
           return throwError(() => new HttpErrorResponse({ status: HttpConstants.HTTP_STATUS_NOT_FOUND }));
@@ -201,10 +209,7 @@ export abstract class RestDataSource<Model> extends ResourceReader<Model> {
           change.stored = stored.answer;
           write = this.put(entity, change, options, body);
         }
-        return write.pipe(
-          tap(() => this.trustsWrites && this.reader.showWritten(entity, stored, options)),
-          startWith(SENDING),
-        );
+        return write.pipe(tap(() => this.trustsWrites && this.reader.showWritten(entity, stored, options)));
       }),
     );
   }
@@ -247,9 +252,10 @@ export abstract class RestDataSource<Model> extends ResourceReader<Model> {
       // refuse the repetition.
       const outcome = findOutcome?.(error)?.pipe(
         tap(() => this.tellSuccess({ siteId })),
+        map((answer) => of(answer)),
         catchError(() => EMPTY),
       );
-      const repetition = (isDeletion || inBackground) && isAnswerLost(error) ? request : undefined;
+      const repetition = (isDeletion || inBackground) && isAnswerLost(error) ? of(request) : undefined;
       return outcome || repetition ? concat(outcome ?? EMPTY, repetition ?? EMPTY).pipe(take(1)) : undefined;
     };
     return changesNothing
