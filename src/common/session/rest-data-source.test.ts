@@ -714,6 +714,16 @@ describe('RestDataSource', () => {
         expect(put().request.body).toMatchObject({ name: 'Entrance', isWarm: true });
       });
 
+      it('keeps what others have changed while it has waited, also if the cloud fails once more', () => {
+        leave({ name: 'Foyer', isWarm: true });
+        cut();
+        stored = [{ id: 'hall', name: 'Entrance', isWarm: false }];
+        heardCloud();
+        fail(503, http.expectOne({ method: 'GET' }));
+        read();
+        expect(put().request.body).toMatchObject({ name: 'Entrance', isWarm: true });
+      });
+
       it('does not undo what the user has changed since', () => {
         leave({ name: 'Foyer', isWarm: true });
         cut();

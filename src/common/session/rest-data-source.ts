@@ -147,9 +147,11 @@ export abstract class RestDataSource<Model> extends ResourceReader<Model> {
         ? this.writeOver(entity, change, options).pipe(switchAll())
         : this.put(entity, change, options, after),
       recover: (error) => {
-        // Others may have changed the record while this change has waited for the cloud.
-        const isOld = !original || (options.inBackground && isUnanswered(error));
-        return isAnswerLost(error) ? this.writeOver(entity, change, options, isOld) : undefined;
+        if (options.inBackground && isUnanswered(error)) {
+          // Others may change the record while this change waits for the cloud.
+          change.found ??= before;
+        }
+        return isAnswerLost(error) ? this.writeOver(entity, change, options) : undefined;
       },
       inBackground: options.inBackground,
     });
@@ -177,23 +179,19 @@ export abstract class RestDataSource<Model> extends ResourceReader<Model> {
 
   /**
    * Reads the record and merges the change into it. Emits the write of the result. If the change was sent before, what
-   * others have changed since is newer, and is kept. `isOld`: the same is true for all that they have changed since the
-   * user's tap.
+   * others have changed since is newer, and is kept.
    */
-  private writeOver(
-    entity: object,
-    change: Change,
-    options: WriteOptions,
-    isOld = false,
-  ): Observable<Observable<unknown>> {
+  private writeOver(entity: object, change: Change, options: WriteOptions): Observable<Observable<unknown>> {
+    const isPlain = !originalOf(entity);
     return this.reader.readRecord(entity, options).pipe(
       map((stored) => {
         const { after, together } = change;
         if (!stored) {
           return throwError(() => new HttpErrorResponse({ status: HttpConstants.HTTP_STATUS_NOT_FOUND }));
         }
-        const latest = originalOf(entity) ? bodyOf(stored.model) : membersOf(stored.model, after);
-        const { before = latest, found = isOld ? before : undefined } = change;
+        const latest = isPlain ? membersOf(stored.model, after) : bodyOf(stored.model);
+        // A plain object was first sent without a look at the cloud, so what the pages showed then is used.
+        const { before = latest, found = isPlain ? before : undefined } = change;
         const own = mergeChanges(before, after, found ?? latest, together);
         const body = found ? mergeChanges(found, latest, own, together) : own;
         let write: Observable<unknown> = of(stored.answer);
