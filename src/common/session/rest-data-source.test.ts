@@ -736,6 +736,20 @@ describe('RestDataSource', () => {
         expect(put().request.body).toMatchObject({ name: 'Hall', isWarm: true });
       });
 
+      it('is sent after its wait, even if a later change has set the same record', () => {
+        leave({ name: 'Foyer' });
+        cut();
+        leave({ isWarm: true });
+        read();
+        put().flush({});
+        leave({ isWarm: false });
+        heardCloud();
+        read();
+        put().flush({});
+        read();
+        expect(put().request.body).toMatchObject({ name: 'Foyer' });
+      });
+
       it('is dropped when the user signs out', () => {
         const { heard } = leave({ name: 'Foyer' });
         cut();
