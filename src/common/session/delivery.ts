@@ -40,8 +40,11 @@ type Recover = (error: unknown) => Observable<Observable<unknown>> | undefined;
 interface Write {
   /** Writes with the same name are sent one after the other. */
   name: string;
-  /** A write isn't sent if the latest one with its name has the same content and is still running. */
-  content: string;
+  /**
+   * A write isn't sent if the latest one with its name has the same content and is still running. Undefined if it changes
+   * nothing: then it isn't sent while any other is running.
+   */
+  content: string | undefined;
   request: Observable<unknown>;
   recover: Recover;
   /** Whether no page waits for the write. Then it can wait until the cloud can be reached again. */

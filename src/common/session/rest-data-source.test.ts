@@ -792,6 +792,17 @@ describe('RestDataSource', () => {
       expect(put().request.body).toMatchObject({ name: 'Foyer', isWarm: true });
     });
 
+    it('is sent even if a running change of something else leads to the same record', () => {
+      save({ name: 'Foyer' });
+      read();
+      edited = cloneOf(new Room({ name: 'Foyer', isWarm: true }));
+      save({ isWarm: false });
+      stored = [{ id: 'hall', name: 'Foyer', isWarm: true }];
+      put().flush({});
+      read();
+      expect(put().request.body).toMatchObject({ name: 'Foyer', isWarm: false });
+    });
+
     it('fails if the record no longer exists, and the failure is reported', () => {
       stored = [];
       const { heard } = save({ name: 'Foyer' });

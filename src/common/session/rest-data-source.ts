@@ -140,9 +140,11 @@ export abstract class RestDataSource<Model> extends ResourceReader<Model> {
     const after = structuredClone(bodyOf(entity));
     const before = original ? structuredClone(bodyOf(original)) : this.knownMembers(entity, after, options);
     const change: Change = { siteId, id: idOf(entity), before, after, together: this.together };
+    // Two changes can lead to the same record and still differ, if they have begun with different ones.
+    const content = original ? [before, after] : after;
     const write = this.delivery.bring({
       name: this.nameOf(siteId, segmentOf(entity)),
-      content: JSON.stringify(after),
+      content: original && isDeepEqual(before, after) ? undefined : JSON.stringify(content),
       request: original
         ? this.writeOver(entity, change, options).pipe(switchAll())
         : this.put(entity, change, options, after),

@@ -26,12 +26,12 @@ export class RunningCommands {
 
   /**
    * Runs a command, unless the latest one with its name has the same content and is still running. So "on", "off", "on"
-   * are three commands.
+   * are three commands. Without a `content`, there is nothing new to send, so any running command with its name will do.
    */
   once<Answer>(name: string, content: unknown, command: Observable<Answer>): Observable<Answer> {
     return defer(() => {
       const running = this.latest.get(name);
-      if (running && running.content === content) {
+      if (running && (content === undefined || running.content === content)) {
         return running.ended;
       }
       const ended = new Subject<never>();
