@@ -1,6 +1,7 @@
 import { Injectable } from '@angular/core';
 import { type Observable } from 'rxjs';
 import { GuestPortalSettings } from './guest-portal-settings';
+import { RADIUS_SERVER_TOGETHER } from '@common/networks/radius-server';
 import { answeredAs } from '@common/session/resource-reader';
 import { RestDataSource, type WriteOptions } from '@common/session/rest-data-source';
 
@@ -19,7 +20,7 @@ export class GuestPortalDataSource extends RestDataSource<GuestPortalSettings> {
       'useHttps',
       'isAuthenticationRequired',
     ],
-    ['radiusServerPrimary', 'isSecondaryRadiusServerEnabled', 'radiusServerSecondary'],
+    ...RADIUS_SERVER_TOGETHER,
   ];
 
   override update(settings: GuestPortalSettings, options?: WriteOptions): Observable<GuestPortalSettings> {

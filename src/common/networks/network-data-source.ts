@@ -3,6 +3,7 @@ import { type Observable } from 'rxjs';
 import { type ApplicationCategory } from '@common/clients/application-category';
 import { type ListReply, modelsOf } from '@common/vocabulary/list-reply';
 import { RESTRICTION_MEMBERS } from './access-restriction';
+import { RADIUS_SERVER_TOGETHER } from './radius-server';
 import { WiredNetworkDataSource } from './wired-network-data-source';
 import { WirelessNetwork, type WirelessNetworkData } from './wireless-network';
 import { RestDataSource, type WriteOptions } from '@common/session/rest-data-source';
@@ -35,8 +36,7 @@ export class NetworkDataSource extends RestDataSource<NetworksSummaryContainer> 
   protected override readonly otherReaders = [this];
   protected override readonly together = [
     ['authentication', 'security'],
-    // The two servers must be different.
-    ['radiusServerPrimary', 'isSecondaryRadiusServerEnabled', 'radiusServerSecondary'],
+    ...RADIUS_SERVER_TOGETHER,
     ['useVlan', 'vlanId'],
     ['isAvailableOn24GHzRadioBand', 'isAvailableOn5GHzRadioBand', 'isAvailableOn6GHzRadioBand'],
     RESTRICTION_MEMBERS,

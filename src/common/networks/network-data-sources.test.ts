@@ -1,4 +1,5 @@
 import { HttpTestingController } from '@angular/common/http/testing';
+import { type Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { beforeEach, describe, expect, it } from 'vitest';
 import { AllowList } from './allow-list';
@@ -13,6 +14,21 @@ import { ExtendWiredPortAllowListDataSource } from './extend-wired-port-allow-li
 import { GuestPortalDataSource } from '@common/guest-portal/guest-portal-data-source';
 import { NetworkDataSource } from './network-data-source';
 import { WiredNetworkDataSource } from './wired-network-data-source';
+import { WirelessNetwork } from './wireless-network';
+import { PortAccessControlSettings } from '@common/ports/port-access-control-settings';
+import { PortAccessControlSettingsDataSource } from '@common/ports/port-access-control-settings-data-source';
+import { type RecordClass } from '@common/session/resource-reader';
+import { type RestDataSource } from '@common/session/rest-data-source';
+import { cloneOf } from '@common/vocabulary/clone-of';
+
+type Conflict = [
+  name: string,
+  record: [source: Type<Pick<RestDataSource<unknown>, 'update'>>, model: RecordClass<object>],
+  before: object,
+  byOther: object,
+  own: object,
+  written: object,
+];
 
 describe('data sources of networks', () => {
   beforeEach(openSiteForTests);
@@ -86,6 +102,34 @@ describe('data sources of networks', () => {
     expect(late.getNetworkList()[0].ssid).toBe('New');
     const carriers = exchange(wiredNetworks.getOnce(), { elements: [{ id: 'wired', wirelessNetworks: elements }] });
     expect(carriers.answer?.findWirelessNetwork('w')?.ssid).toBe('New');
+  });
+
+  it.each<Conflict>([
+    [
+      'a new secret of a RADIUS server',
+      [PortAccessControlSettingsDataSource, PortAccessControlSettings],
+      { radiusServerPrimary: { serverHost: '10.0.0.9', sharedSecret: 'old' }, radiusServerSecondary: null },
+      { radiusServerPrimary: { serverHost: '10.0.0.9', sharedSecret: 'new' } },
+      { radiusServerPrimary: { serverHost: '10.0.0.9', sharedSecret: 'old', retryCount: 5 } },
+      { radiusServerPrimary: { serverHost: '10.0.0.9', sharedSecret: 'new', retryCount: 5 } },
+    ],
+    [
+      'a new secret of the other RADIUS server',
+      [NetworkDataSource, WirelessNetwork],
+      { authentication: '802.1x', radiusServerSecondary: { serverHost: '10.0.0.8', sharedSecret: 'old' } },
+      { radiusServerSecondary: { serverHost: '10.0.0.8', sharedSecret: 'new' } },
+      { radiusServerPrimary: { serverHost: '10.0.0.7', sharedSecret: 'mine' } },
+      { radiusServerPrimary: { sharedSecret: 'mine' }, radiusServerSecondary: { sharedSecret: 'new' } },
+    ],
+  ])('keeps %s that another phone has set meanwhile', (_, [source, Model], before, byOther, own, written) => {
+    const http = TestBed.inject(HttpTestingController);
+    const record = { id: 'n', ...before };
+    const edited = Object.assign(cloneOf(new Model(record as never)), new Model({ ...record, ...own } as never));
+    TestBed.inject(source).update(edited).subscribe();
+    const latest = { ...record, ...byOther };
+    const network = Model === WirelessNetwork ? { id: 'carrier', wirelessNetworks: [latest] } : latest;
+    http.expectOne({ method: 'GET' }).flush({ ...latest, elements: [network] });
+    expect(http.expectOne({ method: 'PUT' }).request.body).toMatchObject(written);
   });
 
   it('writes the one record of the guest portal', () => {

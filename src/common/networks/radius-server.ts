@@ -10,6 +10,18 @@ export interface RadiusServerData {
   accountingPort?: number | null;
 }
 
+/**
+ * For the data sources: a secret belongs to its server. The other members are alone in their groups, so that each is
+ * written only if it was changed.
+ */
+export const RADIUS_SERVER_TOGETHER = [
+  ['serverHost', 'sharedSecret'],
+  ['timeout'],
+  ['retryCount'],
+  ['authPort'],
+  ['accountingPort'],
+];
+
 /** A RADIUS server for a network, for switch ports or for the guest portal. */
 export class RadiusServer {
   static readonly RADIUS_SERVER_HOST_MAX_LENGTH = 127;
