@@ -8,14 +8,8 @@ export interface AccessRestriction {
   allowedDestinations: string[];
 }
 
-/** The names of these settings in the cloud's records. */
-export const RESTRICTION_MEMBERS = [
-  'isAccessRestricted',
-  'isInternetAllowed',
-  'isIntraSubnetTrafficAllowed',
-  'isSpecificDestinationsAllowed',
-  'allowedDestinations',
-];
+/** For the data sources: the list belongs to its switch. Each other setting is written only if it was changed. */
+export const DESTINATIONS_TOGETHER = ['isSpecificDestinationsAllowed', 'allowedDestinations'];
 
 /**
  * The translation key of the error if the clients may reach nothing at all, or specific destinations without any in the

@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { type Observable } from 'rxjs';
 import { type ApplicationCategory } from '@common/clients/application-category';
 import { type ListReply, modelsOf } from '@common/vocabulary/list-reply';
-import { RESTRICTION_MEMBERS } from './access-restriction';
+import { DESTINATIONS_TOGETHER } from './access-restriction';
 import { RADIUS_SERVER_TOGETHER } from './radius-server';
 import { WiredNetworkDataSource } from './wired-network-data-source';
 import { WirelessNetwork, type WirelessNetworkData } from './wireless-network';
@@ -39,7 +39,7 @@ export class NetworkDataSource extends RestDataSource<NetworksSummaryContainer> 
     ...RADIUS_SERVER_TOGETHER,
     ['useVlan', 'vlanId'],
     ['isAvailableOn24GHzRadioBand', 'isAvailableOn5GHzRadioBand', 'isAvailableOn6GHzRadioBand'],
-    RESTRICTION_MEMBERS,
+    DESTINATIONS_TOGETHER,
     ['ipAddressingMode', 'dhcpScope'],
     ['activeSchedule', 'schedule', 'weekSchedule'],
     [

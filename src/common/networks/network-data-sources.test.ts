@@ -13,6 +13,7 @@ import { exchange, openSiteForTests } from '@common/session/exchange-for-tests';
 import { ExtendWiredPortAllowListDataSource } from './extend-wired-port-allow-list-data-source';
 import { GuestPortalDataSource } from '@common/guest-portal/guest-portal-data-source';
 import { NetworkDataSource } from './network-data-source';
+import { WiredNetwork } from './wired-network';
 import { WiredNetworkDataSource } from './wired-network-data-source';
 import { WirelessNetwork } from './wireless-network';
 import { PortAccessControlSettings } from '@common/ports/port-access-control-settings';
@@ -120,6 +121,14 @@ describe('data sources of networks', () => {
       { radiusServerSecondary: { serverHost: '10.0.0.8', sharedSecret: 'new' } },
       { radiusServerPrimary: { serverHost: '10.0.0.7', sharedSecret: 'mine' } },
       { radiusServerPrimary: { sharedSecret: 'mine' }, radiusServerSecondary: { sharedSecret: 'new' } },
+    ],
+    [
+      'a ban on the Internet',
+      [WiredNetworkDataSource, WiredNetwork],
+      { isAccessRestricted: true, isInternetAllowed: true, isIntraSubnetTrafficAllowed: true },
+      { isInternetAllowed: false },
+      { isSpecificDestinationsAllowed: true, allowedDestinations: ['10.0.0.7'] },
+      { isInternetAllowed: false, isSpecificDestinationsAllowed: true, allowedDestinations: ['10.0.0.7'] },
     ],
   ])('keeps %s that another phone has set meanwhile', (_, [source, Model], before, byOther, own, written) => {
     const http = TestBed.inject(HttpTestingController);

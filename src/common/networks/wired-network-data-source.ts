@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
 import { defer, EMPTY, filter, ignoreElements, map, merge, type Observable } from 'rxjs';
-import { RESTRICTION_MEMBERS } from './access-restriction';
+import { DESTINATIONS_TOGETHER } from './access-restriction';
 import { type SharedServiceGroup } from './shared-service-group';
 import { WiredNetwork } from './wired-network';
 import { WiredNetworkContainer } from './wired-network-container';
@@ -15,7 +15,7 @@ import { isTruthy } from '@common/vocabulary/is-truthy';
 export class WiredNetworkDataSource extends RestDataSource<WiredNetworkContainer> {
   protected readonly resourcePath = 'wiredNetworks';
   protected readonly objectType = WiredNetworkContainer;
-  protected override readonly together = [['isIpRoutingEnabled', 'ipRoutingConfig'], RESTRICTION_MEMBERS];
+  protected override readonly together = [['isIpRoutingEnabled', 'ipRoutingConfig'], DESTINATIONS_TOGETHER];
 
   /**
    * Emits the network through which the devices are managed, and again after each later read. Reads it only if it isn't
