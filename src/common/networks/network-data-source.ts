@@ -41,7 +41,7 @@ export class NetworkDataSource extends RestDataSource<NetworksSummaryContainer> 
     ['isAvailableOn24GHzRadioBand', 'isAvailableOn5GHzRadioBand', 'isAvailableOn6GHzRadioBand'],
     DESTINATIONS_TOGETHER,
     ['ipAddressingMode', 'dhcpScope'],
-    ['activeSchedule', 'schedule', 'weekSchedule'],
+    ['activeSchedule', 'schedule'],
     [
       'isBandwidthLimitEnabled',
       'bandwidthLimitMode',

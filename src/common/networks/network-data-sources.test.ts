@@ -18,6 +18,8 @@ import { WiredNetworkDataSource } from './wired-network-data-source';
 import { WirelessNetwork } from './wireless-network';
 import { PortAccessControlSettings } from '@common/ports/port-access-control-settings';
 import { PortAccessControlSettingsDataSource } from '@common/ports/port-access-control-settings-data-source';
+import { PoeSchedule } from '@common/ports/poe-schedule';
+import { PoeScheduleDataSource } from '@common/ports/poe-schedule-data-source';
 import { type RecordClass } from '@common/session/resource-reader';
 import { type RestDataSource } from '@common/session/rest-data-source';
 import { cloneOf } from '@common/vocabulary/clone-of';
@@ -129,6 +131,14 @@ describe('data sources of networks', () => {
       { isInternetAllowed: false },
       { isSpecificDestinationsAllowed: true, allowedDestinations: ['10.0.0.7'] },
       { isInternetAllowed: false, isSpecificDestinationsAllowed: true, allowedDestinations: ['10.0.0.7'] },
+    ],
+    [
+      'the hours of another day',
+      [PoeScheduleDataSource, PoeSchedule],
+      { activeSchedule: 'week', weekSchedule: { enabled: true, schedulePerWeekdayMap: {} } },
+      { weekSchedule: { enabled: true, schedulePerWeekdayMap: { monday: { enabled: true } } } },
+      { weekSchedule: { enabled: true, schedulePerWeekdayMap: { friday: { enabled: true } } } },
+      { weekSchedule: { schedulePerWeekdayMap: { monday: { enabled: true }, friday: { enabled: true } } } },
     ],
   ])('keeps %s that another phone has set meanwhile', (_, [source, Model], before, byOther, own, written) => {
     const http = TestBed.inject(HttpTestingController);

@@ -6,5 +6,5 @@ import { RestDataSource } from '@common/session/rest-data-source';
 export class PoeScheduleDataSource extends RestDataSource<PoeSchedule> {
   protected readonly resourcePath = 'poeSchedule';
   protected readonly objectType = PoeSchedule;
-  protected override readonly together = [['activeSchedule', 'schedule', 'weekSchedule']];
+  protected override readonly together = [['activeSchedule', 'schedule']];
 }
