@@ -40,6 +40,8 @@ export class NetworkDataSource extends RestDataSource<NetworksSummaryContainer> 
     ['useVlan', 'vlanId'],
     ['isAvailableOn24GHzRadioBand', 'isAvailableOn5GHzRadioBand', 'isAvailableOn6GHzRadioBand'],
     DESTINATIONS_TOGETHER,
+    // Alone, so that switching the allow list on or off doesn't repeat a search for clients that has ended meanwhile.
+    ...[['id'], ['isExtendAllowListEnabled'], ['isAllowListEnabled']],
     ['ipAddressingMode', 'dhcpScope'],
     ['activeSchedule', 'schedule'],
     [

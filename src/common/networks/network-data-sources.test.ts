@@ -140,6 +140,18 @@ describe('data sources of networks', () => {
       { weekSchedule: { enabled: true, schedulePerWeekdayMap: { friday: { enabled: true } } } },
       { weekSchedule: { schedulePerWeekdayMap: { monday: { enabled: true }, friday: { enabled: true } } } },
     ],
+    [
+      'the end of a search for clients',
+      [NetworkDataSource, WirelessNetwork],
+      {
+        type: 'employee',
+        authentication: 'psk',
+        allowList: { allowListState: 'allowed', isExtendAllowListEnabled: true },
+      },
+      { allowList: { allowListState: 'allowed', isExtendAllowListEnabled: false } },
+      { allowList: { allowListState: 'allowed', isExtendAllowListEnabled: true, isAllowListEnabled: true } },
+      { allowList: { isExtendAllowListEnabled: false, isAllowListEnabled: true } },
+    ],
   ])('keeps %s that another phone has set meanwhile', (_, [source, Model], before, byOther, own, written) => {
     const http = TestBed.inject(HttpTestingController);
     const record = { id: 'n', ...before };
