@@ -33,6 +33,8 @@ type Conflict = [
   written: object,
 ];
 
+const reserve = (last: number) => ({ macAddress: `02:00:00:00:00:${last}`, ipAddress: `10.0.0.${last}` });
+
 describe('data sources of networks', () => {
   beforeEach(openSiteForTests);
 
@@ -131,6 +133,14 @@ describe('data sources of networks', () => {
       { isInternetAllowed: false },
       { isSpecificDestinationsAllowed: true, allowedDestinations: ['10.0.0.7'] },
       { isInternetAllowed: false, isSpecificDestinationsAllowed: true, allowedDestinations: ['10.0.0.7'] },
+    ],
+    [
+      'a reserved address that fits the new subnet',
+      [WiredNetworkDataSource, WiredNetwork],
+      { useDhcpScope: true, dhcpScope: { network: '10.0.0.0', netmask: '255.255.255.0', ipReservations: [] } },
+      { dhcpScope: { network: '10.0.0.0', netmask: '255.255.255.0', ipReservations: [reserve(5), reserve(200)] } },
+      { dhcpScope: { network: '10.0.0.0', netmask: '255.255.255.128', ipReservations: [] } },
+      { dhcpScope: { netmask: '255.255.255.128', ipReservations: [reserve(5)] } },
     ],
     [
       'the hours of another day',

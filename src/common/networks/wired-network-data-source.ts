@@ -1,6 +1,7 @@
 import { Injectable } from '@angular/core';
 import { defer, EMPTY, filter, ignoreElements, map, merge, type Observable } from 'rxjs';
 import { DESTINATIONS_TOGETHER } from './access-restriction';
+import { DhcpScope, type DhcpScopeData } from './dhcp-scope';
 import { type SharedServiceGroup } from './shared-service-group';
 import { WiredNetwork } from './wired-network';
 import { WiredNetworkContainer } from './wired-network-container';
@@ -9,13 +10,18 @@ import { answeredAs } from '@common/session/resource-reader';
 import { RestDataSource, type WriteOptions } from '@common/session/rest-data-source';
 import { ApiSharedServiceAction } from '@common/vocabulary/api-enums';
 import { isTruthy } from '@common/vocabulary/is-truthy';
+import { type RecordBody } from '@common/vocabulary/merge-changes';
 
 /** The wired networks of a site. Each has its wireless networks in it. */
 @Injectable({ providedIn: 'root' })
 export class WiredNetworkDataSource extends RestDataSource<WiredNetworkContainer> {
   protected readonly resourcePath = 'wiredNetworks';
   protected readonly objectType = WiredNetworkContainer;
-  protected override readonly together = [['isIpRoutingEnabled', 'ipRoutingConfig'], DESTINATIONS_TOGETHER];
+  protected override readonly together = [
+    ['isIpRoutingEnabled', 'ipRoutingConfig'],
+    ['network', 'netmask'],
+    DESTINATIONS_TOGETHER,
+  ];
 
   /**
    * Emits the network through which the devices are managed, and again after each later read. Reads it only if it isn't
@@ -62,6 +68,12 @@ export class WiredNetworkDataSource extends RestDataSource<WiredNetworkContainer
 
   updateSharedService(wiredNetworkId: string, group: SharedServiceGroup, options?: WriteOptions): Observable<unknown> {
     return this.updateSharedServiceList(wiredNetworkId, [group], options);
+  }
+
+  /** Leaves out addresses that others have reserved meanwhile, if they are outside the new subnet. */
+  protected override fit(network: RecordBody): RecordBody {
+    const { dhcpScope } = network as { dhcpScope?: DhcpScopeData | null };
+    return dhcpScope ? { ...network, dhcpScope: new DhcpScope(dhcpScope).prepareData() } : network;
   }
 
   protected override findRecord(

@@ -134,6 +134,11 @@ export abstract class RestDataSource<Model> extends ResourceReader<Model> {
     return left ? throwError(() => left) : of(undefined);
   };
 
+  /** Called with a record that has the changes of several users, before it is written. Removes what doesn't fit. */
+  protected fit(body: RecordBody): RecordBody {
+    return body;
+  }
+
   private change(entity: object, options: WriteOptions): Observable<unknown> {
     const { siteId } = options;
     const original = originalOf(entity);
@@ -195,7 +200,7 @@ export abstract class RestDataSource<Model> extends ResourceReader<Model> {
         // A plain object was first sent without a look at the cloud, so what the pages showed then is used.
         const { before = latest, found = isPlain ? before : undefined } = change;
         const own = mergeChanges(before, after, found ?? latest, together);
-        const body = found ? mergeChanges(found, latest, own, together) : own;
+        const body = this.fit(found ? mergeChanges(found, latest, own, together) : own);
         let write: Observable<unknown> = of(stored.answer);
         if (found && isDeepEqual(body, latest)) {
           if (!isDeepEqual(latest, mergeChanges(before, after, latest, together))) {

@@ -14,7 +14,7 @@ const KEYS = ['id', 'portNumber', 'trunkNumber', 'deviceId', 'networkId', 'macAd
  * - only records and lists in it were changed
  * - it has a `kind`
  * - all its values are true or false
- * - each of its members is in a group of `together`
+ * - each of its members is in a group of `together` or is a list whose records have a key
  */
 export function mergeChanges(
   before: RecordBody,
@@ -71,7 +71,7 @@ export const isRecord = (value: unknown): value is RecordBody =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
 const isGrouped = (record: RecordBody, groups: readonly string[][]): boolean =>
-  Object.keys(record).every((name) => groups.some((names) => names.includes(name)));
+  Object.entries(record).every(([name, value]) => byKey(value) || groups.some((names) => names.includes(name)));
 
 const areSwitches = (record: RecordBody): boolean => Object.values(record).every((value) => typeof value === 'boolean');
 
