@@ -4,6 +4,7 @@ import { type ApplicationCategory } from '@common/clients/application-category';
 import { type ListReply, modelsOf } from '@common/vocabulary/list-reply';
 import { DESTINATIONS_TOGETHER } from './access-restriction';
 import { RADIUS_SERVER_TOGETHER } from './radius-server';
+import { SCHEDULE_TOGETHER } from './simple-schedule';
 import { WiredNetworkDataSource } from './wired-network-data-source';
 import { WirelessNetwork, type WirelessNetworkData } from './wireless-network';
 import { RestDataSource, type WriteOptions } from '@common/session/rest-data-source';
@@ -43,7 +44,7 @@ export class NetworkDataSource extends RestDataSource<NetworksSummaryContainer> 
     // Alone, so that switching the allow list on or off doesn't repeat a search for clients that has ended meanwhile.
     ...[['id'], ['isExtendAllowListEnabled'], ['isAllowListEnabled']],
     ['ipAddressingMode', 'dhcpScope'],
-    ['activeSchedule', 'schedule'],
+    ...SCHEDULE_TOGETHER,
     [
       'isBandwidthLimitEnabled',
       'bandwidthLimitMode',

@@ -151,6 +151,14 @@ describe('data sources of networks', () => {
       { weekSchedule: { schedulePerWeekdayMap: { monday: { enabled: true }, friday: { enabled: true } } } },
     ],
     [
+      'the days of a schedule',
+      [NetworkDataSource, WirelessNetwork],
+      { type: 'guest', activeSchedule: 'simple', schedule: { enabled: true, activeDays: ['monday'] } },
+      { schedule: { enabled: true, activeDays: ['friday'] } },
+      { schedule: { enabled: true, activeDays: ['monday'], activeTimeRange: { enabled: true, startTime: '07:00' } } },
+      { schedule: { enabled: true, activeDays: ['friday'], activeTimeRange: { startTime: '07:00' } } },
+    ],
+    [
       'the end of a search for clients',
       [NetworkDataSource, WirelessNetwork],
       {
