@@ -45,14 +45,6 @@ export class NetworkDataSource extends RestDataSource<NetworksSummaryContainer> 
     ...[['id'], ['isExtendAllowListEnabled'], ['isAllowListEnabled']],
     ['ipAddressingMode', 'dhcpScope'],
     ...SCHEDULE_TOGETHER,
-    [
-      'isBandwidthLimitEnabled',
-      'bandwidthLimitMode',
-      'perClientBandwidthLimitInMbps',
-      'perClientUploadBandwidthLimitInMbps',
-      'perNetworkDownstreamBandwidthLimitInMbps',
-      'perNetworkUpstreamBandwidthLimitInMbps',
-    ],
   ];
 
   /**

@@ -159,6 +159,14 @@ describe('data sources of networks', () => {
       { schedule: { enabled: true, activeDays: ['friday'], activeTimeRange: { startTime: '07:00' } } },
     ],
     [
+      'a limit for downloads',
+      [NetworkDataSource, WirelessNetwork],
+      { isBandwidthLimitEnabled: true, perClientBandwidthLimitInMbps: 20, perClientUploadBandwidthLimitInMbps: 5 },
+      { perClientBandwidthLimitInMbps: 10 },
+      { perClientUploadBandwidthLimitInMbps: 2 },
+      { perClientBandwidthLimitInMbps: 10, perClientUploadBandwidthLimitInMbps: 2 },
+    ],
+    [
       'the end of a search for clients',
       [NetworkDataSource, WirelessNetwork],
       {
