@@ -8,6 +8,7 @@ import { SCHEDULE_TOGETHER } from './simple-schedule';
 import { WiredNetworkDataSource } from './wired-network-data-source';
 import { WirelessNetwork, type WirelessNetworkData } from './wireless-network';
 import { RestDataSource, type WriteOptions } from '@common/session/rest-data-source';
+import { type RecordBody } from '@common/vocabulary/merge-changes';
 import { TranslateSingleton } from '@common/vocabulary/translate-singleton';
 
 export class NetworksSummaryContainer {
@@ -36,7 +37,6 @@ export class NetworkDataSource extends RestDataSource<NetworksSummaryContainer> 
   protected override readonly reader = inject(WiredNetworkDataSource);
   protected override readonly otherReaders = [this];
   protected override readonly together = [
-    ['authentication', 'security'],
     ...RADIUS_SERVER_TOGETHER,
     ['useVlan', 'vlanId'],
     ['isAvailableOn24GHzRadioBand', 'isAvailableOn5GHzRadioBand', 'isAvailableOn6GHzRadioBand'],
@@ -55,6 +55,12 @@ export class NetworkDataSource extends RestDataSource<NetworksSummaryContainer> 
     const carrier = this.reader.findKnown(network.wiredNetworkId);
     const isSwitchedOn = carrier && network.active && !carrier.active;
     return this.reader.showSwitched(isSwitchedOn ? [carrier] : [], true, super.update(network, options), options);
+  }
+
+  /** One user may have set a password while another has changed Enhanced Open: then the network gets WPA3 instead. */
+  protected override fit(network: RecordBody): RecordBody {
+    const { security } = new WirelessNetwork(network as unknown as WirelessNetworkData).prepareData();
+    return { ...network, security };
   }
 
   /**

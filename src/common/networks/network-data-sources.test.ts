@@ -151,6 +151,14 @@ describe('data sources of networks', () => {
       { weekSchedule: { schedulePerWeekdayMap: { monday: { enabled: true }, friday: { enabled: true } } } },
     ],
     [
+      'the first password of an open network',
+      [NetworkDataSource, WirelessNetwork],
+      { authentication: 'none', security: 'open' },
+      { authentication: 'psk', security: 'wpa2', preSharedKey: 'quiet-orchard-7' },
+      { authentication: 'none', security: 'owe' },
+      { authentication: 'psk', security: 'wpa3', preSharedKey: 'quiet-orchard-7' },
+    ],
+    [
       'the days of a schedule',
       [NetworkDataSource, WirelessNetwork],
       { type: 'guest', activeSchedule: 'simple', schedule: { enabled: true, activeDays: ['monday'] } },

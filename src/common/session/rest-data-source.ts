@@ -134,7 +134,7 @@ export abstract class RestDataSource<Model> extends ResourceReader<Model> {
     return left ? throwError(() => left) : of(undefined);
   };
 
-  /** Called with a record that has the changes of several users, before it is written. Removes what doesn't fit. */
+  /** Corrects what doesn't fit together in a record with the changes of several users, before it is written. */
   protected fit(body: RecordBody): RecordBody {
     return body;
   }
