@@ -56,6 +56,12 @@ for (const [locale, { lastWeek, thisWeek, nextWeek }] of Object.entries(weekdayP
   });
 }
 
+/**
+ * Japanese weeks begin with Sunday for some and with Monday for others, so "next Sunday" is three days away or ten. The
+ * day alone is clear: the library uses these phrases only within a week.
+ */
+moment.updateLocale('ja', { calendar: { lastWeek: 'dddd LT', nextWeek: 'dddd LT' } });
+
 moment.relativeTimeThreshold('ss', 29);
 
 /** The library writes the weekdays of Portuguese in capitals, which is out of date. */

@@ -48,7 +48,8 @@ describe('time', () => {
     ['zh-tw', ['上星期六', '本星期一', '本星期日', '下星期二']],
     ['zh-cn', ['上周六', '本周一', '本周日', '下周二']],
     ['ko', ['지난주 토요일', '월요일', '일요일', '다음 주 화요일']],
-  ])('%s knows which days are in this week', (locale, days) => {
+    ['ja', ['土曜日', '月曜日', '日曜日', '火曜日']],
+  ])('%s leaves no doubt about the week of a day', (locale, days) => {
     setDisplayLanguage(locale);
     const texts = ['2025-08-30', '2025-09-01', '2025-09-07', '2025-09-09'].map((day) =>
       new DateTimeType(seconds(`${day}T12:00Z`)).getFormattedStrEx(),
