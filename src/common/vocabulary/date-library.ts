@@ -64,6 +64,19 @@ moment.updateLocale('ja', { calendar: { lastWeek: 'dddd LT', nextWeek: 'dddd LT'
 
 moment.relativeTimeThreshold('ss', 29);
 
+/** For the hours after midnight the library says "all'" and "a" in Italian, as one does before "una" and "mezzanotte". */
+moment.updateLocale('it', {
+  calendar: {
+    lastWeek: function (this: moment.Moment) {
+      return `[${this.day() ? 'lo scorso' : 'la scorsa'}] dddd [alle] LT`;
+    },
+    lastDay: '[ieri alle] LT',
+    sameDay: '[oggi alle] LT',
+    nextDay: '[domani alle] LT',
+    nextWeek: 'dddd [alle] LT',
+  },
+});
+
 /** The library writes the weekdays of Portuguese in capitals, which is out of date. */
 moment.updateLocale('pt', { weekdays: moment.localeData('pt-br').weekdays() });
 

@@ -68,6 +68,14 @@ describe('time', () => {
     expect(new DateTimeType(seconds('2025-09-03T13:04:00Z')).getFormattedStrEx()).toBe(`${text} (CEST)`);
   });
 
+  it.each([
+    ['2025-08-30T23:26Z', 'la scorsa domenica alle 01:26'],
+    ['2025-09-03T22:53Z', 'oggi alle 00:53'],
+  ])('reads %s in Italian as "%s"', (time, text) => {
+    setDisplayLanguage('it-it');
+    expect(new DateTimeType(seconds(time)).getFormattedStrEx()).toBe(`${text} (CEST)`);
+  });
+
   it('speaks the language that the app has when the first date is needed', async () => {
     vi.resetModules();
     vi.spyOn(navigator, 'language', 'get').mockReturnValue('fr-CA');
