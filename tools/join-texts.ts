@@ -64,8 +64,9 @@ const japaneseSeams = [
 ];
 
 /**
- * Keeps "Wi-Fi", "E-Mail", Korean endings and Chinese counters on one line with what they belong to, and Chinese texts
- * of one word in one piece. Lets long German and Japanese words break between their parts.
+ * Keeps "Wi-Fi", "E-Mail", French and Portuguese pronouns, Korean endings and Chinese counters on one line with what they
+ * belong to, and "by default" and Chinese texts of one word in one piece. Lets long German and Japanese words break
+ * between their parts.
  */
 function prepareForLines(text: string, language: string): string {
   if (/^https?:/.test(text)) {
@@ -75,6 +76,14 @@ function prepareForLines(text: string, language: string): string {
   switch (language) {
     case 'de':
       return germanCompounds.reduce((all, [compound, seamed]) => all.replaceAll(compound, seamed), whole);
+    case 'es':
+      return whole.replaceAll('por defecto', 'por\u00a0defecto');
+    case 'fr':
+      return whole
+        .replaceAll('par défaut', 'par\u00a0défaut')
+        .replace(/(?<=\p{L})-(?=(en|ils?|elles?|l[ae]s?|là|nous|vous)(?!\p{L}))/gu, '\u2011');
+    case 'pt':
+      return whole.replace(/(?<=\p{L})-(?=l?[ao]s?(?!\p{L}))/gu, '\u2011');
     case 'ja':
       return japaneseSeams.reduce((all, seam) => all.replace(seam, '\u200b'), whole);
     case 'ko':
