@@ -64,15 +64,15 @@ const japaneseSeams = [
 ];
 
 /**
- * Keeps "Wi-Fi", "E-Mail", French and Portuguese pronouns, Korean endings and Chinese counters on one line with what they
- * belong to, and "by default" and Chinese texts of one word in one piece. Lets long German and Japanese words break
+ * Keeps "Wi-Fi 6", "E-Mail", "by default" and Chinese texts of one word in one piece, and French and Portuguese pronouns,
+ * Korean endings and Chinese counters on one line with what they belong to. Lets long German and Japanese words break
  * between their parts.
  */
 function prepareForLines(text: string, language: string): string {
   if (/^https?:/.test(text)) {
     return text;
   }
-  const whole = text.replace(/\b(Wi|E|e)-(?=Fi\b|[Mm]ail)/g, '$1\u2011');
+  const whole = text.replace(/\b(Wi|E|e)-(?=Fi\b|[Mm]ail)/g, '$1\u2011').replace(/(?<=Fi) (?=6\b)/g, '\u00a0');
   switch (language) {
     case 'de':
       return germanCompounds.reduce((all, [compound, seamed]) => all.replaceAll(compound, seamed), whole);
@@ -81,7 +81,7 @@ function prepareForLines(text: string, language: string): string {
     case 'fr':
       return whole
         .replaceAll('par défaut', 'par\u00a0défaut')
-        .replace(/(?<=\p{L})-(?=(en|ils?|elles?|l[ae]s?|là|nous|vous)(?!\p{L}))/gu, '\u2011');
+        .replace(/(?<=\p{L})-(?=t-|(en|ils?|elles?|l[ae]s?|là|nous|vous)(?!\p{L}))/gu, '\u2011');
     case 'pt':
       return whole.replace(/(?<=\p{L})-(?=l?[ao]s?(?!\p{L}))/gu, '\u2011');
     case 'ja':
