@@ -89,6 +89,34 @@ test('who deletes a site is not told that they lost it, even if the list of site
   await expect(app.message).toBeHidden();
 });
 
+test('who uses a site that somebody else deletes learns that, and not that the system has an error', async ({
+  app,
+  otherPhone,
+  page,
+}) => {
+  await page.clock.install();
+  await app.signIn('several');
+  await app.openFromOutside('/site/shop/tabs/inventory/device-list');
+  await app.arrive('Inventory');
+  // The page reads its devices before the list of sites is known.
+  await page.route('**/api/sites', async (route) => {
+    await page.waitForTimeout(1000);
+    await route.continue();
+  });
+  await otherPhone.signIn('several');
+  await otherPhone.openFromOutside('/site/shop/administration');
+  await otherPhone.shown.getByRole('button', { name: 'More actions', exact: true }).click();
+  await otherPhone.page.getByText('Delete this site').click();
+  await otherPhone.page.getByRole('button', { name: 'Delete', exact: true }).click();
+  await expect(otherPhone.shown.getByText('Warehouse')).toBeVisible();
+
+  await app.forward(10);
+  await page.clock.runFor(10_000);
+  await expect(app.message).toBeVisible();
+  expect(await app.message.getByText('You no longer have access to this site.').isVisible()).toBe(true);
+  await expect(app.shown.getByText('Warehouse')).toBeVisible();
+});
+
 test('popups and loading signs of a site close when a notification opens another site', async ({ app, page }) => {
   await app.signIn('several');
   await app.openFromOutside('/site/shop/administration');

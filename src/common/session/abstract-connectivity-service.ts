@@ -122,6 +122,10 @@ export abstract class AbstractConnectivityService {
     return kind === ConnectivityIssueType.UPDATE_FAILED ? this.updateFailedKey : this.operationFailedKey;
   }
 
+  protected handleReadFailure(): void {
+    this.showError(this.applicationErrorKey, true);
+  }
+
   protected abstract handleUnauthorized(): void;
   protected abstract handleForbidden(): void;
   /** Called when the cloud reports an outage. */
@@ -143,7 +147,7 @@ export abstract class AbstractConnectivityService {
         this.verifyHealthStatus();
         return this.showError(this.applicationErrorKey, true);
       case ConnectivityIssueType.READ_FAILED:
-        return this.showError(this.applicationErrorKey, true);
+        return this.handleReadFailure();
       default:
         return this.showError(this.getOperationFailedKey(kind), false);
     }
