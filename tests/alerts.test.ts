@@ -31,6 +31,29 @@ test('a notification opens its alert from any page, where it can be acknowledged
   await expect(app.shown.getByRole('button', { name: 'Active alerts: 9' })).toBeVisible();
 });
 
+test("a notification opens a new alert of the site even if the account's alerts can't be read", async ({
+  app,
+  errors,
+  page,
+}) => {
+  const newAlert = Promise.withResolvers<string>();
+  await page.route('**/depot/alerts', async (route) => {
+    const response = await route.fetch();
+    const { elements } = (await response.json()) as { elements: { id: string; type: string }[] };
+    const { id } = elements.find(({ type }) => type === 'stackRedundancyTopologyMismatch')!;
+    await route.fulfill({ response, json: { elements: elements.filter((alert) => alert.id !== id) } });
+    newAlert.resolve(id);
+  });
+  await app.signIn('trouble');
+  const id = await newAlert.promise;
+  await expect(app.shown.getByRole('button', { name: 'Active alerts' })).toBeVisible();
+  await page.unroute('**/depot/alerts');
+  await app.order('trouble', { path: '/globalAlerts', status: 500, times: 1000 });
+  await app.openFromOutside(`/site/depot/alert-details/${id}`);
+  await expect(sheet(app, 'The topology of Workshop has changed')).toBeInViewport({ ratio: 0.95 });
+  expect(errors.splice(0).join()).toContain('globalAlerts');
+});
+
 test("a provider's request opens from its notification on any site, can be answered once, and then the list of alerts opens", async ({
   app,
   page,

@@ -12,7 +12,21 @@ import { toObservable } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslateService } from '@ngx-translate/core';
-import { concatMap, EMPTY, filter, finalize, map, NEVER, type Observable, of, retry, switchMap, tap } from 'rxjs';
+import {
+  concat,
+  concatMap,
+  EMPTY,
+  filter,
+  finalize,
+  map,
+  NEVER,
+  type Observable,
+  of,
+  retry,
+  switchMap,
+  take,
+  tap,
+} from 'rxjs';
 import { MspTakeoverDataSource } from '@common/account/msp-takeover-data-source';
 import { DeviceStackDataSource } from '@common/devices/device-stack-data-source';
 import { InventoryDataSource } from '@common/devices/inventory-data-source';
@@ -265,13 +279,18 @@ export class AlertDetailsPage {
    * yet, so the list is read again. If the alert no longer exists, the list of alerts opens instead.
    */
   private findNamedAlert(known: Alert[]): Observable<Alert[]> {
-    const isNamed = ({ id }: Alert) => id === this.initialId;
-    return known.some(isNamed)
+    const hasNamed = (alerts: Alert[]) => alerts.some(({ id }) => id === this.initialId);
+    const list = map((container: AlertContainer | undefined) => this.listAlerts(container));
+    return hasNamed(known)
       ? of(known)
-      : this.combinedAlertDataSource.getFirstAnswer().pipe(
-          map((container) => this.listAlerts(container)),
+      : concat(
+          // This is enough even if one of the two lists of alerts can't be read.
+          this.combinedAlertDataSource.getOnce({ includeGlobalAlertInSite: true }).pipe(list, filter(hasNamed)),
+          this.combinedAlertDataSource.getFirstAnswer().pipe(list),
+        ).pipe(
+          take(1),
           switchMap((fresh) => {
-            if (fresh.some(isNamed)) {
+            if (hasNamed(fresh)) {
               return of(fresh);
             }
             void this.goneNotice.showOn(`${this.sitePath}/alerts-list`, 'gone.alert');
