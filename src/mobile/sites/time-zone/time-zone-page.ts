@@ -41,8 +41,8 @@ export class TimeZonePage {
   );
   /** The user's choice until the cloud has confirmed it. */
   private readonly pickedTimezone = signal<string | undefined>(undefined);
-  /** Until this time, the cloud may still report the time of the previous time zone. */
-  private endOfLag = 0;
+  /** Until this time, the cloud may still report the time of the previous time zone, also if the page is opened anew. */
+  private static endOfLag = 0;
   protected readonly selectedTimezone = computed(() => this.pickedTimezone() ?? this.timezone()?.timezoneIana);
   /** Shown if the site has a time zone that isn't in the list. */
   protected readonly placeholder = computed(
@@ -51,7 +51,7 @@ export class TimeZonePage {
   protected readonly siteDateTime = computed(() => {
     const timezone = this.timezone();
     const told = moment(timezone?.currentTime);
-    const time = told.isValid() && Date.now() > this.endOfLag ? told : moment();
+    const time = told.isValid() && Date.now() > TimeZonePage.endOfLag ? told : moment();
     return timezone ? time.format(`LL LT ${DateTimeType.getZoneDisplayFormat()}`) : '';
   });
 
@@ -70,7 +70,7 @@ export class TimeZonePage {
     if (!timezoneIana || timezoneIana === this.timezone()?.timezoneIana) {
       return;
     }
-    const awaitCloud = () => (this.endOfLag = Date.now() + CLOUD_LAG_MS);
+    const awaitCloud = () => (TimeZonePage.endOfLag = Date.now() + CLOUD_LAG_MS);
     awaitCloud();
     this.timezoneDataSource.update({ timezoneIana }, { siteId: this.siteId, inBackground: true }).subscribe({
       next: () => {
