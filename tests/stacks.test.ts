@@ -45,6 +45,9 @@ test('three switches form a stack, also when the first try fails and the answer 
   expect(errors.splice(0).join()).toContain('Unable to create stack');
 
   await app.shown.getByRole('radio', { name: 'Workshop right' }).click();
+  // A browser repeats a call by itself if the connection breaks. The cloud refuses that, and is asked once whether the
+  // stack exists.
+  await app.lagBehind(0);
   await app.order('owner', { path: '/deviceStacks$', method: 'POST', status: 0, carriedOut: true });
   await app.shown.getByRole('button', { name: 'Continue' }).click();
   await expect.poll(() => sent.length).toBe(2);
