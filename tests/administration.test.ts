@@ -89,6 +89,20 @@ test('who deletes a site is not told that they lost it, even if the list of site
   await expect(app.message).toBeHidden();
 });
 
+test("if the cloud refuses to delete the user's only site, its home page opens", async ({ app, page, errors }) => {
+  await app.signIn('owner');
+  await app.openFromOutside('/site/office/administration');
+  await app.order('owner', { path: '/sites/office$', method: 'DELETE', status: 400 });
+  await app.shown.getByRole('button', { name: 'More actions', exact: true }).click();
+  await page.getByText('Delete this site').click();
+  await page.getByRole('button', { name: 'Delete', exact: true }).click();
+  await expect(app.message).toContainText('Failed to execute the operation.');
+  await expect(page).toHaveURL('/site/office/home');
+  await expect(page.locator('ion-loading')).toHaveCount(0, { timeout: 5000 });
+  await expect(app.shown.getByRole('button', { name: 'devices online' })).toBeVisible();
+  expect(errors.splice(0).join()).toContain('Delete site error');
+});
+
 test('who uses a site that somebody else deletes learns that, and not that the system has an error', async ({
   app,
   otherPhone,

@@ -130,9 +130,11 @@ export class AdministrationPage implements ViewWillEnter, ViewWillLeave {
     this.loading.set(true);
     // Resets the field, so that a name that was typed before isn't saved when the page is left.
     this.showSavedName();
+    let isRefused = false;
     const deletion = this.siteDataSource.delete({ id: this.siteId }).pipe(
       catchError((error: unknown) => {
         this.logger.error(`Delete site error: ${logText(error)}`);
+        isRefused = true;
         return timer(AbstractNotificationDisplay.DATA_REFRESH_DELAY);
       }),
       map(() => true),
@@ -140,7 +142,10 @@ export class AdministrationPage implements ViewWillEnter, ViewWillLeave {
       defaultIfEmpty(false),
     );
     if ((await lastValueFrom(deletion)) && this.isShown()) {
-      this.selectedSiteService.clearSelected();
+      // If this is the user's only site, it opens again after a refusal, and must still be selected then.
+      if (!isRefused) {
+        this.selectedSiteService.clearSelected();
+      }
       await this.navController.navigateRoot('/site-list');
     }
     this.loading.set(false);
