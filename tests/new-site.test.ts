@@ -81,6 +81,7 @@ test('a site is created only once, even if the first attempt is refused and the 
   await expect(app.shown.getByLabel('Site name')).toHaveValue('Workshop Site');
   await app.order('new', { path: '/initialSetup$', status: 400 });
   await app.shown.getByRole('button', { name: 'Continue' }).click();
+  await app.passTimeUntil(app.shown.getByRole('alert'));
   await expect(app.shown.getByRole('alert')).toContainText('The site could not be created.');
   expect(errors.splice(0)).toEqual([expect.stringContaining('Error creating site')]);
   await expect(app.shown.getByRole('button', { name: 'Continue' })).toBeEnabled();

@@ -3,11 +3,10 @@ import { catchError, EMPTY, type Observable, switchMap, tap, throwIfEmpty, timer
 import { type InitialSetupWizard } from './initial-setup-wizard';
 import { Site } from '@common/sites/site';
 import { SiteDataSource } from '@common/sites/site-data-source';
-import { isAnswerLost } from '@common/session/connectivity-issue-service';
 import { answeredAs } from '@common/session/resource-reader';
 import { RestDataSource, type WriteOptions } from '@common/session/rest-data-source';
 
-/** How long the cloud may take to make a site. After a lost answer, the app looks for the new site only then. */
+/** How long the cloud may take to make a site. After a failed call, the app looks for the new site only then. */
 const LONGEST_SETUP_MS = 10_000;
 
 /** Makes new sites. This resource can't be read. */
@@ -18,10 +17,10 @@ export class InitialSetupWizardDataSource extends RestDataSource<Site> {
   protected override readonly siteRelated = false;
   private readonly siteDataSource = inject(SiteDataSource);
 
-  /** Calls `findOutcome` after every failure, also after a refusal: an earlier try may have made the site. */
+  /** Calls `findOutcome` after every failure, also after a refusal: an earlier call may still be making the site. */
   override create(wizard: InitialSetupWizard, { findOutcome = () => EMPTY }: WriteOptions = {}): Observable<Site> {
     return this.executeAction(wizard, {}, (error) =>
-      timer(isAnswerLost(error) ? LONGEST_SETUP_MS : 0).pipe(
+      timer(LONGEST_SETUP_MS).pipe(
         switchMap(() => findOutcome(error) ?? EMPTY),
         throwIfEmpty(),
         catchError(() => this.connectivityIssueService.handleAddError(error)),

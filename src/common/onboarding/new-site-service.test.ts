@@ -47,6 +47,7 @@ describe('NewSiteService', () => {
     ['answers', site('new'), [], [], 'new'],
     ['is not heard, though the site is there', 504, [site('old')], [site('old'), site('new')], 'new'],
     ['fails, though the site is there', 500, [site('old')], [site('old'), site('new')], 'new'],
+    ['refuses a repetition while it still makes the site', 400, [site('old')], [site('old'), site('new')], 'new'],
     ['refuses, and an older site has the name', 400, [site('old')], [site('old')], 'failed'],
     ['is not heard, and it is not known which sites are older', 504, undefined, [site('old')], 'failed'],
     ['refuses, and there is only another site', 400, [], [site('other', 'Harbour')], 'failed'],
@@ -73,7 +74,7 @@ describe('NewSiteService', () => {
     cloud.records['initialSetup'] = 400;
     cloud.records['sites'] = { elements: [site('old'), site('new')] };
     const heard = firstValueFrom(service.create(Object.assign(new InitialSetup(), { siteName: 'Harbour' })));
-    await vi.advanceTimersByTimeAsync(100);
+    await vi.advanceTimersByTimeAsync(10_100);
     expect((await heard).id).toBe('new');
   });
 });
