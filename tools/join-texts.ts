@@ -81,7 +81,7 @@ function prepareForLines(text: string, language: string): string {
     case 'fr':
       return whole
         .replaceAll('par défaut', 'par\u00a0défaut')
-        .replace(/(?<=\p{L})-(?=t-|(en|ils?|elles?|l[ae]s?|là|nous|vous)(?!\p{L}))/gu, '\u2011');
+        .replace(/(?<=\p{L})-(?=t-|(c[ei]|en|ils?|je|elles?|l[ae]s?|là|nous|vous)(?!\p{L}))/gu, '\u2011');
     case 'pt':
       return whole.replace(/(?<=\p{L})-(?=l?[ao]s?(?!\p{L}))/gu, '\u2011');
     case 'ja':
