@@ -16,7 +16,7 @@ interface RadioBandPlanData {
 export interface RadioManagementData {
   radioBandMapping?: ApiRadioBandMapping;
   wifi6EDeviceCurrentlyPresent?: boolean;
-  radios?: Partial<Record<ApiRadioBand, RadioBandPlanData>>;
+  radios?: Partial<Record<ApiRadioBand, RadioBandPlanData>> | null;
 }
 
 /** The radio settings of a site. They apply to all access points without settings of their own. */
@@ -27,11 +27,11 @@ export class RadioManagement {
   readonly has6EDeviceInSite: boolean;
   private readonly available = new Map<RadioBand, readonly RadioChannelConfig[]>();
 
-  constructor({ radioBandMapping, wifi6EDeviceCurrentlyPresent, radios = {} }: RadioManagementData) {
+  constructor({ radioBandMapping, wifi6EDeviceCurrentlyPresent, radios }: RadioManagementData) {
     this.radioBandMapping = RadioBandMapping.fromStoredApiId(radioBandMapping);
     this.has6EDeviceInSite = !!wifi6EDeviceCurrentlyPresent;
     for (const band of RadioBand.members) {
-      const { configuration, drtAvailableChannels } = radios[band.getApiId()!] ?? {};
+      const { configuration, drtAvailableChannels } = radios?.[band.getApiId()!] ?? {};
       if (configuration) {
         this.configurations.set(band, new RadioChannelConfig(configuration));
       }
