@@ -152,6 +152,8 @@ test('a refused change of the loop protection is taken back, and the last one co
     await page.getByRole('button', { name: 'OK' }).click();
   };
   await Promise.all([nextRefusal(), choose('4096')]);
+  // While the user reads the message.
+  await expect(select.getByRole('button')).toHaveAccessibleName(/ 4096$/);
   await expect(select.getByRole('button')).toHaveAccessibleName(/ 32768 /);
   const writes = collectWrites(page);
   await choose('4096');

@@ -1,9 +1,11 @@
-import { Component, computed, inject } from '@angular/core';
+import { Component, computed, inject, signal } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
+import { catchError, finalize, timer } from 'rxjs';
 import { BridgePriority } from '@common/devices/bridge-priority';
 import { type Device } from '@common/devices/device';
 import { InventoryFormatterService } from '@common/devices/inventory-formatter-service';
 import { SpanningTreeDataSource } from '@common/devices/spanning-tree-data-source';
+import { AbstractNotificationDisplay } from '@common/session/abstract-notification-display';
 import { sitePath } from '@common/session/site-path';
 import { cloneOf } from '@common/vocabulary/clone-of';
 import { type MoreMenuItem } from '@mobile/components/popups/more-menu-item';
@@ -32,7 +34,10 @@ export class BridgePriorityPage {
   private readonly translateService = inject(TranslateService);
   protected readonly loopProtectionPath = `${sitePath(this.siteId)}/inventory/loop-protection`;
 
-  protected readonly spanningTree = whileShown(this.spanningTreeDataSource.getPeriodicallyNonNull());
+  private readonly spanningTree = whileShown(this.spanningTreeDataSource.getPeriodicallyNonNull());
+  /** The user's choice until it is saved. */
+  private readonly chosenPriority = signal<BridgePriority | undefined>(undefined);
+  protected readonly basePriority = computed(() => this.chosenPriority() ?? this.spanningTree()?.stpBaseBridgePriority);
   protected readonly bridgePrioritySelectEnumItems = BridgePriority.members;
   protected readonly devicesByBridgePriorityMap = computed(() =>
     this.inventoryService
@@ -51,9 +56,15 @@ export class BridgePriorityPage {
       return;
     }
     const changed = Object.assign(cloneOf(settings), { stpBaseBridgePriority: priority });
+    this.chosenPriority.set(priority);
     this.spanningTreeDataSource
       .update(changed, { siteId: this.siteId, inBackground: true })
-      .subscribe({ error: () => {} });
+      .pipe(
+        // The delay lets the user read the message before the old value shows again.
+        catchError(() => timer(AbstractNotificationDisplay.DATA_REFRESH_DELAY)),
+        finalize(() => this.chosenPriority.update((latest) => (latest === priority ? undefined : latest))),
+      )
+      .subscribe();
   }
 
   protected async onMoreActions(event: Event): Promise<void> {
