@@ -1,3 +1,4 @@
+import { type Locator } from '@playwright/test';
 import { type App, collectWrites, expect, test, typeInto } from './app.ts';
 
 const device = (number: number) => `/site/office/inventory/device-details/office-device-${number}`;
@@ -54,6 +55,30 @@ test('two ports work as one, until their link aggregation is deleted', async ({ 
   await page.getByRole('button', { name: 'Delete', exact: true }).click();
   await app.arrive('Port Details');
   await expect(app.shown.getByText('Included networks')).toBeVisible();
+});
+
+test('the loading sign stays until the switches have applied a change', async ({ app, page }) => {
+  await app.signIn();
+  const done = app.shown.getByRole('button', { name: 'Done' });
+  /** The time in milliseconds from the answer of the cloud until the page has closed. */
+  const measurePause = async (button: Locator) => {
+    const written = page.waitForEvent('requestfinished', (call) => ['POST', 'PUT'].includes(call.method()));
+    await button.click();
+    const { startTime, responseEnd } = (await written).timing();
+    await app.arrive('Switch Details');
+    return Date.now() - startTime - responseEnd;
+  };
+  await app.openFromOutside(`${firstFloor}/ethernet-port/30`);
+  await typeInto(app.shown.getByLabel('Port 30'), 'Plotter');
+  expect(await measurePause(done)).toBeGreaterThan(1000);
+
+  await app.openFromOutside(`${firstFloor}/trunk-port/2`);
+  await typeInto(app.shown.getByLabel('Link aggregation 2'), 'Render farm');
+  expect(await measurePause(done)).toBeGreaterThan(2000);
+  await app.openFromOutside(`${firstFloor}/trunk-port/2`);
+  await app.shown.getByRole('button', { name: 'More actions' }).click();
+  await page.locator('ion-popover').getByText('Delete this link aggregation').click();
+  expect(await measurePause(page.getByRole('button', { name: 'Delete', exact: true }))).toBeGreaterThan(5000);
 });
 
 test('if the cloud refuses one of two writes, the user is told what was saved', async ({ app, errors, page }) => {

@@ -110,8 +110,12 @@ test('the traffic of two ports is copied to a third one until that is stopped', 
   await start.click();
   await page.clock.runFor(3000);
   await expect(start).toBeVisible();
+  const getTime = () => page.evaluate(() => Date.now());
+  const begin = await getTime();
   await start.click();
   await app.passTimeUntil(app.shown.getByRole('button', { name: 'Stop mirroring' }));
+  // The switch takes a while to begin.
+  expect((await getTime()) - begin).toBeGreaterThan(10_000);
   await expect(app.shown.getByRole('radio', { name: 'Network' })).toBeDisabled();
 
   await app.openFromOutside(firstFloor);

@@ -155,8 +155,8 @@ export abstract class PortEditorBase {
   }
 
   /**
-   * Shows a loading sign until the writes are complete, the devices have had `settlingMs` to apply them and have been read
-   * again. Then closes the page. The page below may be that of another port, which reads the devices when it appears.
+   * Shows a loading sign until the writes are complete, the devices have had `settlingMs` to apply them, and they have
+   * been read again. Then closes the page. The page below may be that of another port, which takes over what was read.
    */
   protected async carryOut(
     writes: Observable<unknown>,
