@@ -136,12 +136,6 @@ export class EthernetPortsPanelComponent implements ControlValueAccessor, OnChan
       visualDef = PortsVisualDefFactory.getVisualDef(this.portVisual(), this.selection);
     }
     this.selection.userSelectedPortNumber ??= this.initialPortNumber();
-    const chosenPort = device.findEthernetPort(this.selection.userSelectedPortNumber);
-    if (changes.portVisual && this.portVisual() === EthernetPortVisual.LINK_AGG && isNil(chosenPort?.trunkNumber)) {
-      // The selected port belongs to no link aggregation. Unselects it, so that the first link aggregation is selected
-      // instead.
-      this.selection.userSelectedPortNumber = undefined;
-    }
     if ((changes.device || changes.portVisual) && isNil(this.selection.userSelectedPortNumber)) {
       visualDef.initPortsSelection();
     } else {
