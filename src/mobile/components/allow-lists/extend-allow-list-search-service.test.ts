@@ -89,12 +89,15 @@ describe('ExtendAllowListSearchService', () => {
     expect([search.isSearching(), search.pastilleIcon()]).toEqual([true, 'kob-client-search']);
   });
 
-  it('opens the list once, and again when the cloud has closed it, however late the cloud shows that', () => {
-    answer('GET', { isExtendAllowListEnabled: false });
-    cloud.expectNone(({ method }) => method === 'PUT');
-    vi.advanceTimersByTime(10_000);
-    answer('GET', { isExtendAllowListEnabled: false });
-    answer('PUT', { isExtendAllowListEnabled: true });
+  it('opens the list once, and again with the next poll if the cloud has closed it, however late the cloud shows that', () => {
+    for (const timeToNextPoll of [10_000, 9500]) {
+      answer('GET', { isExtendAllowListEnabled: false });
+      cloud.expectNone(({ method }) => method === 'PUT');
+      vi.advanceTimersByTime(timeToNextPoll);
+      answer('GET', { isExtendAllowListEnabled: false });
+      vi.advanceTimersByTime(500);
+      answer('PUT', { isExtendAllowListEnabled: true });
+    }
   });
 
   it('ends the search on the right site when the page is left, and repeats that until it succeeds', () => {

@@ -11,8 +11,11 @@ import { TranslateService } from '@ngx-translate/core';
 import { concatMap, finalize, type Observable, of, type Subscription, takeUntil, tap, timer } from 'rxjs';
 
 const SEARCH_DURATION_MS = 600_000;
-/** How long the cloud may take to show that it lets unknown clients connect. */
-const OPENING_PAUSE_MS = 10_000;
+/**
+ * How long the cloud may take to show that it lets unknown clients connect. Shorter than the time between two polls, so
+ * that a closed list is opened again with the next one.
+ */
+const OPENING_PAUSE_MS = 5000;
 
 /**
  * Searches for clients to add to an allow list. During the search, the cloud lets unknown clients connect, so that they
