@@ -43,11 +43,9 @@ export class ConnectivityService extends AbstractConnectivityService {
    * A read also fails if somebody else has deleted the open site. So the list of sites is read first. If the site is
    * missing there, its guard tells the user.
    */
-  protected override handleReadFailure(): void {
+  protected override async handleReadFailure(): Promise<void> {
     const siteId = this.selectedSiteService.getSelectedId();
-    if (siteId) {
-      void this.isSiteMissing(siteId).then((isMissing) => isMissing || super.handleReadFailure());
-    } else {
+    if (!siteId || !(await this.isSiteMissing(siteId))) {
       super.handleReadFailure();
     }
   }
