@@ -179,7 +179,8 @@ test('an update is planned in the time zone of the site, then installed at once,
     day: 'numeric',
     timeZone: 'Asia/Kolkata',
   });
-  await expect(page.locator('ion-picker-column-option').first()).toHaveText(day.format());
+  const nextHour = Date.now() + 3_600_000;
+  await expect(page.locator('ion-picker-column-option').first()).toHaveText(day.format(nextHour));
   await page.getByRole('button', { name: 'OK' }).click();
   await expect(app.shown.getByText(/Update will occur on .* at 3:00\sAM \(IST\)/)).toBeVisible();
 
