@@ -3,6 +3,8 @@ import { type App, expect, test } from './app.ts';
 const sheet = (app: App, text: string) => app.shown.getByRole('article').filter({ hasText: text });
 
 test('a notification opens its alert from any page, where it can be acknowledged', async ({ app, page }) => {
+  await page.clock.install();
+  await app.lagBehind(1000);
   const answer = page.waitForResponse(/\/depot\/alerts$/);
   await app.signIn('trouble');
   const { elements } = await (await answer).json();
@@ -22,8 +24,15 @@ test('a notification opens its alert from any page, where it can be acknowledged
   await app.order('trouble', { method: 'PUT', path: '/deviceStacks/', status: 400 });
   await acknowledge.click();
   await expect(app.message).toContainText('Failed to apply the changes.');
+  const written = page.waitForResponse((response) => response.request().method() === 'PUT');
   // The message doesn't cover the button.
   await acknowledge.click({ timeout: 3000 });
+  await written;
+  // The change can't be acknowledged again while the cloud still shows it.
+  await page.waitForResponse(/\/depot\/alerts$/);
+  await expect(acknowledge).toBeDisabled();
+  await app.forward(1000);
+  await page.clock.runFor(10_000);
   await expect(sheet(app, 'The topology of Workshop is as expected')).toBeInViewport({ ratio: 0.95 });
   await expect(app.shown.getByRole('button', { name: 'Acknowledge' })).toHaveCount(0);
 

@@ -62,8 +62,6 @@ export class Alert {
   readonly title: string;
   /** Translation key. */
   readonly description: string;
-  /** Whether the user has just started the action that the alert asks for. */
-  isActionRequested = false;
   private readonly maintenanceData?: MaintenanceData | null;
 
   constructor(data: AlertData) {

@@ -20,6 +20,4 @@ it('an alert on screen is updated in place, and stays after the cloud has remove
   const [gone, cleared] = refreshInPlace(shown, [alert('c'), alert('b', { clearedTime: 2 })]);
   expect([gone, cleared.id, cleared.isCleared]).toEqual([shown[0], 'b', true]);
   expect(ids(refreshInPlace([], shown))).toEqual(['a', 'b']);
-  const asked = Object.assign(alert('a'), { isActionRequested: true });
-  expect(refreshInPlace([asked], [alert('a')])[0].isActionRequested).toBe(true);
 });

@@ -127,7 +127,8 @@ export class AlertDetailsPage {
   private readonly slider = viewChild<ElementRef<HTMLElement>>('slider');
   private readonly mustShowNamedAlert = signal(true);
   protected readonly currentIndex = signal(0);
-  protected readonly isTakeoverAnswered = signal(false);
+  /** The ids of the alerts that the user has answered. Their buttons are disabled. */
+  protected readonly answeredIds = signal<readonly string[]>([]);
 
   constructor() {
     afterRenderEffect(() => {
@@ -198,44 +199,32 @@ export class AlertDetailsPage {
 
   /** Acknowledges a change in the wiring of a stack: the current wiring becomes the expected one. */
   protected onAcknowledge(alert: Alert): void {
-    let isDone = false;
-    alert.isActionRequested = true;
     this.combinedAlertDataSource.suspendPeriodical();
-    this.deviceStackDataSource
-      .getOnce()
-      .pipe(
-        tap((stacks) => {
-          if (!stacks.findStack(alert.stackId)) {
-            this.connectivityIssueService.connectivityIssueDetected(ConnectivityIssueType.UPDATE_FAILED);
-          }
-        }),
-        map((stacks) => stacks.findStackByAlertId(alert.id)?.clone()),
-        filter(isTruthy),
-        switchMap((stack) => {
-          stack.desiredRedundancyTopology = alert.detectedStackRedundancyTopology;
-          return this.deviceStackDataSource.update(stack, { siteId: this.siteId });
-        }),
-        tap(() => (isDone = true)),
-        finalize(() => {
-          // If the alerts were read meanwhile, the page shows another object.
-          const shown = this.alertList()?.find(({ id }) => id === alert.id) ?? alert;
-          shown.isActionRequested = isDone;
-          this.resumeAlertsRefresh();
-          this.combinedAlertDataSource.forceRefresh();
-        }),
-      )
-      .subscribe({ error: () => {} });
+    const command = this.deviceStackDataSource.getOnce().pipe(
+      tap((stacks) => {
+        if (!stacks.findStack(alert.stackId)) {
+          this.connectivityIssueService.connectivityIssueDetected(ConnectivityIssueType.UPDATE_FAILED);
+        }
+      }),
+      map((stacks) => stacks.findStackByAlertId(alert.id)?.clone()),
+      filter(isTruthy),
+      switchMap((stack) => {
+        stack.desiredRedundancyTopology = alert.detectedStackRedundancyTopology;
+        return this.deviceStackDataSource.update(stack, { siteId: this.siteId });
+      }),
+    );
+    this.answer(alert, command).subscribe({ error: () => {} });
   }
 
-  protected onSiteTakeoverConfirm(): void {
-    this.answerTakeover(this.mspTakeoverDataSource.acceptMspTakeoverRequest([this.siteId])).subscribe({
+  protected onSiteTakeoverConfirm(alert: Alert): void {
+    this.answer(alert, this.mspTakeoverDataSource.acceptMspTakeoverRequest([this.siteId])).subscribe({
       next: () => this.isShown() && void this.navController.navigateRoot('/site-list'),
       error: () => {},
     });
   }
 
-  protected onSiteTakeoverDeny(): void {
-    this.answerTakeover(this.mspTakeoverDataSource.denyMspTakeoverRequest())
+  protected onSiteTakeoverDeny(alert: Alert): void {
+    this.answer(alert, this.mspTakeoverDataSource.denyMspTakeoverRequest())
       .pipe(finalize(() => this.leave()))
       .subscribe({ error: () => {} });
   }
@@ -245,19 +234,22 @@ export class AlertDetailsPage {
   }
 
   /**
-   * Disables both buttons from the tap on. They are enabled again only if the command fails. A second answer, tapped
-   * before the page shows them disabled, has no effect.
+   * Disables the buttons of the alert from the tap on. They are enabled again only if the command fails. A second answer,
+   * tapped before the page shows them disabled, has no effect.
    */
-  private answerTakeover(command: Observable<unknown>): Observable<unknown> {
-    if (this.isTakeoverAnswered()) {
+  private answer({ id }: Alert, command: Observable<unknown>): Observable<unknown> {
+    if (this.answeredIds().includes(id)) {
       return NEVER;
     }
-    let isAnswered = false;
-    this.isTakeoverAnswered.set(true);
+    let isDone = false;
+    this.answeredIds.update((ids) => [...ids, id]);
     return command.pipe(
-      tap(() => (isAnswered = true)),
+      tap(() => (isDone = true)),
       finalize(() => {
-        this.isTakeoverAnswered.set(isAnswered);
+        if (!isDone) {
+          this.answeredIds.update((ids) => ids.filter((other) => other !== id));
+        }
+        this.resumeAlertsRefresh();
         this.combinedAlertDataSource.forceRefresh();
       }),
     );
@@ -324,18 +316,10 @@ export class AlertDetailsPage {
   }
 }
 
-/**
- * Updates the alerts on screen. Alerts that the cloud no longer lists stay as they were. The mark that the user has
- * requested an action is kept.
- */
+/** Updates the alerts on screen. Alerts that the cloud no longer lists stay as they were. */
 export function refreshInPlace(shown: Alert[], fresh: Alert[]): Alert[] {
   const freshById = new Map(fresh.map((alert) => [alert.id, alert]));
-  const refresh = (alert: Alert) => {
-    const latest = freshById.get(alert.id) ?? alert;
-    latest.isActionRequested = alert.isActionRequested;
-    return latest;
-  };
-  return shown.length ? shown.map(refresh) : fresh;
+  return shown.length ? shown.map((alert) => freshById.get(alert.id) ?? alert) : fresh;
 }
 
 /** The scroll position at which a slide is shown. */
