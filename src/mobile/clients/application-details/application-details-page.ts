@@ -1,7 +1,7 @@
 import { Component, computed, DestroyRef, ErrorHandler, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
-import { type ViewDidEnter, type ViewWillLeave } from '@ionic/angular';
+import { type ViewWillLeave } from '@ionic/angular';
 import { TranslateService } from '@ngx-translate/core';
 import { concat, EMPTY, filter, map, type Observable, tap } from 'rxjs';
 import { ApplicationCategory } from '@common/clients/application-category';
@@ -40,7 +40,7 @@ interface Opening {
   templateUrl: './application-details-page.html',
   styleUrl: './application-details-page.scss',
 })
-export class ApplicationDetailsPage implements ViewDidEnter, ViewWillLeave {
+export class ApplicationDetailsPage implements ViewWillLeave {
   private readonly applicationService = inject(ApplicationService);
   private readonly applicationsDataSource = inject(ApplicationsDataSource);
   private readonly clientDetailsDataSource = inject(ClientDetailsDataSource);
@@ -100,14 +100,8 @@ export class ApplicationDetailsPage implements ViewDidEnter, ViewWillLeave {
     this.isShowAllBlockableNetworksDisplayed() ? this.networksSortedList()?.slice(0, 1) : this.networksSortedList(),
   );
 
-  protected readonly clientUsageChangeTrigger = signal<Date | undefined>(undefined);
-
   constructor() {
     inject(DestroyRef).onDestroy(() => this.access.end());
-  }
-
-  ionViewDidEnter(): void {
-    this.clientUsageChangeTrigger.set(new Date());
   }
 
   ionViewWillLeave(): void {

@@ -1,6 +1,5 @@
-import { Component, inject, signal } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { Router } from '@angular/router';
-import { type ViewDidEnter } from '@ionic/angular';
 import { type ApplicationCategory } from '@common/clients/application-category';
 import { SharedModule } from '@mobile/components/shared-module';
 import { goingBack } from '@mobile/components/going-back';
@@ -16,18 +15,13 @@ import { ClientUsageListComponent } from './client-usage-list-component';
   templateUrl: './client-traffic-usage-page.html',
   styleUrl: './client-traffic-usage-page.scss',
 })
-export class ClientTrafficUsagePage implements ViewDidEnter {
+export class ClientTrafficUsagePage {
   private readonly state = inject(Router).currentNavigation()?.extras.state;
   private readonly goingBack = goingBack();
   protected readonly applicationsPath = `${sitePath(inject(SITE_ID))}/applications`;
 
   protected readonly applicationCategory: ApplicationCategory | undefined = this.state?.applicationCategory;
   protected readonly networkId: string = this.state?.networkId ?? ApplicationService.ALL_NETWORKS_FILTER;
-  protected readonly clientUsageChangeTrigger = signal<Date | undefined>(undefined);
-
-  ionViewDidEnter(): void {
-    this.clientUsageChangeTrigger.set(new Date());
-  }
 
   protected goBack(): void {
     void this.goingBack(this.applicationsPath);

@@ -1,4 +1,4 @@
-import { booleanAttribute, Component, computed, effect, inject, input, untracked } from '@angular/core';
+import { booleanAttribute, Component, computed, inject, input } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { defer } from 'rxjs';
 import { type ApplicationCategory } from '@common/clients/application-category';
@@ -26,15 +26,17 @@ export class ClientUsageListComponent {
   readonly applicationCategory = input<ApplicationCategory>();
   /** Whether to show only the first clients, with a link to all. */
   readonly isSummary = input(false, { transform: booleanAttribute });
-  /** Each new value after the first one makes the list read its data again. */
-  readonly changeTrigger = input<unknown>();
 
   private readonly navController = inject(NavController);
   private readonly statsDataSource = inject(StatsDataSource);
   private readonly sitePath = sitePath(inject(SITE_ID));
 
   protected readonly stats = whileShown(
-    defer(() => this.statsDataSource.getClientTrafficUsagePeriodically(this.networkId(), this.applicationCategory())),
+    defer(() => {
+      // Each time the page is shown, the list is read at once, even if the last answer is only a moment old.
+      this.statsDataSource.forceRefresh(false);
+      return this.statsDataSource.getClientTrafficUsagePeriodically(this.networkId(), this.applicationCategory());
+    }),
   );
   private readonly ranking = computed(
     () =>
@@ -46,17 +48,6 @@ export class ClientUsageListComponent {
     this.isSummary() ? this.ranking().slice(0, SUMMARY_SIZE) : this.ranking(),
   );
   protected readonly showAllLinkVisible = computed(() => this.clientUsage().length < this.ranking().length);
-
-  constructor() {
-    let previous: unknown;
-    effect(() => {
-      const trigger = this.changeTrigger();
-      if (previous) {
-        untracked(() => this.statsDataSource.forceRefresh());
-      }
-      previous = trigger;
-    });
-  }
 
   protected readonly byId = (_index: number, { clientId }: ClientTrafficUsage): string => clientId;
 
