@@ -42,7 +42,6 @@ export class ClientDetails extends Client {
     this.clientConnections = (this.isWired ? connectionsOfPorts(data) : [data]).map(
       (connection) => new ClientConnection(connection, this.type),
     );
-    this.isPowerCycling = !!this.connection?.isPowerCycling;
     this.duration = isNil(data.stateDurationInSeconds) ? undefined : new DurationType(data.stateDurationInSeconds);
     this.ipAddress = data.ipAddress ?? this.connection?.networkIpAddress;
     this.sharedServices = modelsOf(data.soravelServices, (service) => new SharedService(service)).sort((one, other) =>
@@ -109,6 +108,10 @@ export class ClientDetails extends Client {
 
   get isPoweredByPort(): boolean {
     return !!this.connection?.isPoweredByPort;
+  }
+
+  get isPowerCycling(): boolean {
+    return !!this.connection?.isPowerCycling;
   }
 
   get downloadThroughput(): Throughput {

@@ -45,7 +45,6 @@ export interface ClientListItemData extends ClientData, ClientTrafficData {
 export class ClientListItem extends Client {
   constructor(protected override readonly data: ClientListItemData) {
     super(data);
-    this.isPowerCycling = this.ports.some(({ isPowerCycling }) => isPowerCycling);
   }
 
   /** For filters of the list of clients. */
@@ -126,6 +125,10 @@ export class ClientListItem extends Client {
 
   get isPoweredByPort(): boolean {
     return !!this.port?.isPoweredByPort;
+  }
+
+  get isPowerCycling(): boolean {
+    return this.ports.some(({ isPowerCycling }) => isPowerCycling);
   }
 
   /** The port that powers the client, if there is one, else the client's first port. */

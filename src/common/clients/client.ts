@@ -37,7 +37,7 @@ export abstract class Client {
 
   name: string;
   /** The port that powers the client is being switched off and on again. */
-  isPowerCycling = false;
+  abstract readonly isPowerCycling: boolean;
   abstract readonly ipAddress?: string;
   private sortedAlerts?: Alert[];
 
@@ -123,11 +123,6 @@ export abstract class Client {
 
   hasMultipleMostSevereAlert(): boolean {
     return Alert.hasMultipleMostSevere(this.alerts);
-  }
-
-  /** To be called after the command, since the cloud's records show it some seconds later. */
-  setPowerCyclingInitiated(): void {
-    this.isPowerCycling = true;
   }
 
   toString(): string {
