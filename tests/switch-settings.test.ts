@@ -119,7 +119,16 @@ test('the traffic of two ports is copied to a third one until that is stopped', 
   await expect(app.shown.getByRole('radio', { name: 'Network' })).toBeDisabled();
 
   await app.openFromOutside(firstFloor);
-  await expect(app.shown.getByText('Port mirroring is activated')).toBeVisible();
+  const notice = app.shown.getByText('Port mirroring is activated');
+  await expect(notice).toBeVisible();
+  await app.shown.getByRole('button', { name: 'More actions' }).click();
+  await page.locator('ion-popover').getByText('Port mirroring').click();
+  await app.shown.getByRole('button', { name: 'Stop mirroring' }).click();
+  await expect(page.locator('ion-loading')).toBeVisible();
+  await app.pressBackKey();
+  await expect(page.locator('ion-loading')).toHaveCount(0, { timeout: 5000 });
+  await app.arrive('Switch Details');
+  await expect(notice).toBeHidden();
 });
 
 test('the router gets an address that no other network has', async ({ app }) => {

@@ -55,12 +55,16 @@ export class LoadingSpinnerService {
       animated: false,
       cssClass: appBackground ? ['loading-spinner', 'app-background'] : 'loading-spinner',
     });
-    // Disables the back button, since the user must not leave the page before the work is done.
-    const backKey = duration
-      ? undefined
-      : this.platform.backButton.subscribeWithPriority(OVERLAY_BACK_BUTTON_PRIORITY, () => {});
+    // Without a time limit, the back key is disabled, since the user must not leave the page before the work is done.
+    // With one, it also closes the sign, which would hide the previous page.
+    const backKey = this.platform.backButton.subscribeWithPriority(OVERLAY_BACK_BUTTON_PRIORITY, (leaveToOthers) => {
+      if (duration) {
+        void overlay.dismiss();
+        leaveToOthers();
+      }
+    });
     void overlay.onDidDismiss().then(() => {
-      backKey?.unsubscribe();
+      backKey.unsubscribe();
       return this.forget(overlay);
     });
     await overlay.present();
