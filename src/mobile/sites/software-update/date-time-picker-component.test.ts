@@ -24,6 +24,20 @@ it.each([
   expect(picker['wheel']().value).toContain(`12-24T${start}`);
 });
 
+it('refuses the only time on the wheel if none is in range', () => {
+  TestBed.configureTestingModule({ providers: [provideTranslateService()] });
+  const { componentInstance: picker, componentRef } = TestBed.createComponent(DateTimePickerComponent);
+  componentRef.setInput('minDate', moment('2026-12-24T10:00'));
+  componentRef.setInput('maxDate', moment('2026-12-24T09:00'));
+  picker.writeValue(moment('2026-12-24T09:20'));
+  picker['open']();
+  const { value, min, max } = picker['wheel']();
+  expect([min, max]).toEqual([value, value]);
+  picker['confirm'](value);
+  expect(picker['isOutOfRange']()).toBe(true);
+  expect(picker['isOpen']()).toBe(true);
+});
+
 describe('when the clocks change', () => {
   const openBetween = (min: string, max: string) => {
     displayZone.next('Europe/Paris');

@@ -46,9 +46,11 @@ export class DateTimePickerComponent extends FormBlock<Moment> {
 
   protected open(): void {
     this.isOutOfRange.set(false);
-    // Without a maximum, the wheel ends with the current year.
-    const max = this.maxDate() ?? moment().add(1, 'year');
     const min = this.minDate();
+    // Without a maximum, the wheel ends with the current year.
+    const last = this.maxDate() ?? moment().add(1, 'year');
+    // If no time is in range, the wheel shows the minimum, which is then refused.
+    const max = moment.max(last, min ?? last);
     // If the given time can't be chosen, the wheel shows the nearest one but answers with the given one. So it gets the
     // nearest one.
     const nearest = this.value && moment.max(moment.min(this.value, max), min ?? this.value);

@@ -140,7 +140,7 @@ export abstract class SoftwareUpdateBase {
 
   /**
    * The range for a planned update, in full hours of the site's time zone: from the next hour to the last one before
-   * the update starts by itself.
+   * the update starts by itself. Empty in the hour before that.
    */
   protected readonly updateScheduleMinDate = computed(() => {
     this.maintenance();
@@ -150,11 +150,6 @@ export abstract class SoftwareUpdateBase {
     const deadline = this.maintenance()?.updateDeadlineInSecondsSinceEpoch;
     return deadline ? moment.unix(deadline).subtract(1, 'second').startOf('hour') : undefined;
   });
-
-  /** False in the last hour before the update starts by itself. */
-  protected readonly canScheduleUpdate = computed(
-    () => !this.updateScheduleMaxDate()?.isBefore(this.updateScheduleMinDate()),
-  );
 
   /** The user's choice until the cloud has confirmed it. */
   private readonly chosenPreferences = signal<MaintenanceInfo | undefined>(undefined);
