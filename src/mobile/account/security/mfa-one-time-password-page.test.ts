@@ -1,23 +1,24 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { ElementRef } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { throwError } from 'rxjs';
+import { firstValueFrom, of, throwError } from 'rxjs';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { UsersDataSource } from '@common/account/users-data-source';
+import { type CloudForTests } from '@common/session/cloud-for-tests';
 import { SecurityService } from '@common/session/security-service';
 import { openSiteWithServicesForTests } from '@mobile/site-services/open-site-for-tests';
 import { NotificationDisplayService } from '@mobile/shell/notification-display-service';
 import { EnrolmentSteps } from './enrolment-steps';
 import { MfaOneTimePasswordPage } from './mfa-one-time-password-page';
 
-beforeEach(() => vi.useFakeTimers());
-afterEach(() => vi.useRealTimers());
+const verifyMfa = vi.fn();
+const showNotification = vi.fn();
+let cloud: CloudForTests;
+let page: MfaOneTimePasswordPage;
 
-it.each([
-  ['a refused code is wrong, although another phone has switched the second factor on', [400], 'refused'],
-  ['a code that is refused after a lost answer was right the first time', [504, 400], 'enabled'],
-])('%s', async (_, statuses, expected) => {
-  const verifyMfa = vi.fn();
-  const showNotification = vi.fn();
+beforeEach(() => {
+  vi.useFakeTimers();
+  showNotification.mockReset();
   TestBed.configureTestingModule({
     providers: [
       { provide: ElementRef, useValue: new ElementRef(document.body) },
@@ -29,8 +30,15 @@ it.each([
       { provide: EnrolmentSteps, useValue: { received: () => ({}), end: () => {} } },
     ],
   });
-  const cloud = openSiteWithServicesForTests();
-  const page = TestBed.runInInjectionContext(() => new MfaOneTimePasswordPage());
+  cloud = openSiteWithServicesForTests();
+  page = TestBed.runInInjectionContext(() => new MfaOneTimePasswordPage());
+});
+afterEach(() => vi.useRealTimers());
+
+it.each([
+  ['a refused code is wrong, although another phone has switched the second factor on', [400], 'refused'],
+  ['a code that is refused after a lost answer was right the first time', [504, 400], 'enabled'],
+])('%s', async (_, statuses, expected) => {
   for (const status of statuses) {
     verifyMfa.mockReturnValue(throwError(() => new HttpErrorResponse({ status })));
     cloud.records['users'] = { id: 'me', isMfaEnabled: status === 400 };
@@ -38,4 +46,13 @@ it.each([
     await vi.advanceTimersByTimeAsync(100);
   }
   expect(showNotification.mock.calls.length ? 'enabled' : page['errorMsg']()).toBe(expected);
+});
+
+it('the second factor shows as switched on, even if the cloud still says that it is off', async () => {
+  verifyMfa.mockReturnValue(of({}));
+  cloud.records['users'] = { id: 'me', isMfaEnabled: false };
+  page['activate']();
+  const account = firstValueFrom(TestBed.inject(UsersDataSource).getOnce());
+  await vi.advanceTimersByTimeAsync(100);
+  expect((await account).isMfaEnabled).toBe(true);
 });

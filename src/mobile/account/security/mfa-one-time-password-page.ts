@@ -57,6 +57,9 @@ export class MfaOneTimePasswordPage {
   }
 
   private onEnabled(): void {
+    // For some seconds, the account in the cloud may still say that it is off.
+    const change = { siteId: undefined, id: undefined, after: { isMfaEnabled: true } };
+    this.usersDataSource.openChanges.showWritten(change);
     this.notificationDisplayService.showNotification({
       severity: NotificationSeverity.SUCCESS,
       messageKey: 'account-security.toast-enabled',
