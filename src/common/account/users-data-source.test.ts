@@ -32,6 +32,8 @@ describe('the account of the user', () => {
       sent: ['POST', 'users?action=generateTechSupportCode', { siteOwnerEmail: record.email }],
       answer: { code: '12' },
     });
+    // The cloud may still answer without the new code.
+    expect(exchange(users.getOnce(), record).answer?.techSupportCodes).toEqual([{ code: '12' }]);
     expect(exchange(users.delete(), {}).sent).toEqual(['DELETE', 'users', null]);
   });
 

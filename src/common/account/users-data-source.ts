@@ -1,5 +1,5 @@
 import { Injectable } from '@angular/core';
-import { type Observable } from 'rxjs';
+import { type Observable, tap } from 'rxjs';
 import { type TechSupportCode, UserAccount, type UserAccountChanges } from './user-account';
 import { answeredAs } from '@common/session/resource-reader';
 import { RestDataSource, type WriteOptions } from '@common/session/rest-data-source';
@@ -16,9 +16,13 @@ export class UsersDataSource extends RestDataSource<UserAccount> {
     return super.update(changes, options).pipe(answeredAs(UserAccount));
   }
 
+  /** The account has the new code at once, since there should be only one. */
   generateTechSupportId(body: { siteOwnerEmail: string }): Observable<TechSupportCode> {
-    return this.executeAction(body, {
-      action: ApiTechSupportAction.GenerateTechSupportCode,
-    }) as Observable<TechSupportCode>;
+    const command = this.executeAction(body, { action: ApiTechSupportAction.GenerateTechSupportCode });
+    return (command as Observable<TechSupportCode>).pipe(
+      tap(({ code }) => {
+        this.openChanges.showWritten({ siteId: undefined, id: undefined, after: { techSupportCodes: [{ code }] } });
+      }),
+    );
   }
 }
