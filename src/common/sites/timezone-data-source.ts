@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
-import { type Observable } from 'rxjs';
+import { type Observable, tap } from 'rxjs';
 import { SiteDataSource } from './site-data-source';
+import { CLOUD_LAG_MS } from '@common/session/open-changes';
 import { answeredAs } from '@common/session/resource-reader';
 import { RestDataSource, type WriteOptions } from '@common/session/rest-data-source';
 
@@ -20,13 +21,20 @@ export class TimezoneDataSource extends RestDataSource<SiteTimezone> {
   protected readonly resourcePath = 'timezone';
   protected readonly objectType = SiteTimezone;
   private readonly siteDataSource = inject(SiteDataSource);
+  private endOfLag = 0;
+
+  /** Whether the cloud may still report the time of the previous time zone. */
+  get mayTimeBeOld(): boolean {
+    return Date.now() < this.endOfLag;
+  }
 
   /** The list of sites, from which all dates get their time zone, has the new one at once, too. */
   override update(timezone: { timezoneIana: string }, options?: WriteOptions): Observable<SiteTimezone> {
     const target = { siteId: this.selectedSiteId, ...options };
     const change = { siteId: undefined, id: target.siteId, after: timezone };
+    const awaitCloud = () => (this.endOfLag = Date.now() + CLOUD_LAG_MS);
     return this.siteDataSource.openChanges
       .showDuring(change, super.update(timezone, target))
-      .pipe(answeredAs(SiteTimezone));
+      .pipe(tap({ subscribe: awaitCloud, next: awaitCloud }), answeredAs(SiteTimezone));
   }
 }

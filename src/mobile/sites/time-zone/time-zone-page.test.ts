@@ -18,16 +18,19 @@ async function openPage() {
 beforeEach(() => vi.useFakeTimers());
 afterEach(() => vi.useRealTimers());
 
-it('shows the time in the new zone while the cloud still answers with that of the old one', async () => {
+it('shows the time in the new zone while the cloud still answers with that of the old one, also when opened again', async () => {
   vi.setSystemTime(new Date('2026-05-04T02:30:00Z'));
   const cloud = openSiteWithServicesForTests();
   const before = { timezoneIana: 'Asia/Kolkata', currentTimeStr: '2026-05-04T08:00:00' };
   cloud.records['sites/s/timezone'] = before;
-  const page = (await openPage()).componentInstance;
-  expect(page['siteDateTime']()).toContain('8:00');
-  page['timezoneChange']('Asia/Tokyo');
-  expect(page['siteDateTime']()).toContain('11:30');
+  const fixture = await openPage();
+  expect(fixture.componentInstance['siteDateTime']()).toContain('8:00');
+  fixture.componentInstance['timezoneChange']('Asia/Tokyo');
+  expect(fixture.componentInstance['siteDateTime']()).toContain('11:30');
   await vi.advanceTimersByTimeAsync(5000);
+  expect(fixture.componentInstance['siteDateTime']()).toContain('11:30');
+  fixture.destroy();
+  const page = (await openPage()).componentInstance;
   expect(page['siteDateTime']()).toContain('11:30');
   cloud.records['sites/s/timezone'] = { timezoneIana: 'Asia/Tokyo', currentTimeStr: '2026-05-04T11:31:00' };
   await vi.advanceTimersByTimeAsync(20_000);

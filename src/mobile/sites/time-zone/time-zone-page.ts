@@ -2,7 +2,6 @@ import { Component, computed, DestroyRef, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslateService } from '@ngx-translate/core';
 import { tap } from 'rxjs';
-import { CLOUD_LAG_MS } from '@common/session/open-changes';
 import { SelectedSiteService } from '@common/session/selected-site-service';
 import { sitePath } from '@common/session/site-path';
 import { TimezoneDataSource } from '@common/sites/timezone-data-source';
@@ -41,8 +40,6 @@ export class TimeZonePage {
   );
   /** The user's choice until the cloud has confirmed it. */
   private readonly pickedTimezone = signal<string | undefined>(undefined);
-  /** Until this time, the cloud may still report the time of the previous time zone, also if the page is opened anew. */
-  private static endOfLag = 0;
   protected readonly selectedTimezone = computed(() => this.pickedTimezone() ?? this.timezone()?.timezoneIana);
   /** Shown if the site has a time zone that isn't in the list. */
   protected readonly placeholder = computed(
@@ -51,7 +48,7 @@ export class TimeZonePage {
   protected readonly siteDateTime = computed(() => {
     const timezone = this.timezone();
     const told = moment(timezone?.currentTime);
-    const time = told.isValid() && Date.now() > TimeZonePage.endOfLag ? told : moment();
+    const time = told.isValid() && !this.timezoneDataSource.mayTimeBeOld ? told : moment();
     return timezone ? time.format(`LL LT ${DateTimeType.getZoneDisplayFormat()}`) : '';
   });
 
@@ -70,11 +67,8 @@ export class TimeZonePage {
     if (!timezoneIana || timezoneIana === this.timezone()?.timezoneIana) {
       return;
     }
-    const awaitCloud = () => (TimeZonePage.endOfLag = Date.now() + CLOUD_LAG_MS);
-    awaitCloud();
     this.timezoneDataSource.update({ timezoneIana }, { siteId: this.siteId, inBackground: true }).subscribe({
       next: () => {
-        awaitCloud();
         if (this.pickedTimezone() === timezoneIana) {
           this.pickedTimezone.set(undefined);
         }
