@@ -130,20 +130,19 @@ export class AdministrationPage implements ViewWillEnter, ViewWillLeave {
     this.loading.set(true);
     // Resets the field, so that a name that was typed before isn't saved when the page is left.
     this.showSavedName();
-    let isRefused = false;
     const deletion = this.siteDataSource.delete({ id: this.siteId }).pipe(
+      map(() => true),
       catchError((error: unknown) => {
         this.logger.error(`Delete site error: ${logText(error)}`);
-        isRefused = true;
-        return timer(AbstractNotificationDisplay.DATA_REFRESH_DELAY);
+        return timer(AbstractNotificationDisplay.DATA_REFRESH_DELAY).pipe(map(() => false));
       }),
-      map(() => true),
       // A refused call completes without a value. Another page is opening then.
-      defaultIfEmpty(false),
+      defaultIfEmpty(undefined),
     );
-    if ((await lastValueFrom(deletion)) && this.isShown()) {
-      // If this is the user's only site, it opens again after a refusal, and must still be selected then.
-      if (!isRefused) {
+    const isDeleted = await lastValueFrom(deletion);
+    if (isDeleted !== undefined && this.isShown()) {
+      // If the site still exists and is the user's only one, it opens again, and must still be selected then.
+      if (isDeleted) {
         this.selectedSiteService.clearSelected();
       }
       await this.navController.navigateRoot('/site-list');
