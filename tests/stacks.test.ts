@@ -129,6 +129,36 @@ test('a device is removed after a warning, even if the answer is lost', async ({
   await expect(app.shown.getByText('Archive')).toHaveCount(0);
 });
 
+test('who goes back while a device or stack is being removed gets to the list without a message', async ({
+  app,
+  page,
+}) => {
+  await page.clock.install();
+  await app.signIn();
+  for (const [name, action] of [
+    ['Archive', 'Remove from inventory'],
+    ['Server room (2/3)', 'Unstack'],
+  ]) {
+    await app.openFromOutside('/site/office/tabs/inventory/device-list');
+    await app.shown.getByText(name, { exact: true }).click();
+    await expect(app.shown.getByLabel(/(Device|Stack) name/).first()).toBeVisible();
+    await chooseAction({ app, page }, action);
+    await app.arrive(action);
+    await app.order('owner', { path: '/(inventory|deviceStacks)/', method: 'DELETE', delayInSeconds: 2 });
+    await app.shown.locator('ion-footer ion-button').click();
+    const confirm = page.getByRole('dialog').getByRole('button').last();
+    await confirm.click();
+    await expect(confirm).toBeHidden();
+    await expect(page.locator('ion-loading')).toBeVisible();
+    await app.pressBackKey();
+    await expect(page).toHaveURL(/-details\/[^/]+$/);
+    await app.passTimeUntil(app.shown.getByText('Lobby'));
+    await page.clock.runFor(1000);
+    // Without a retry, since messages close by themselves.
+    expect(await app.message.count(), name).toBe(0);
+  }
+});
+
 test('when another phone dissolves the open stack, the list of devices opens', async ({ app, otherPhone }) => {
   await app.page.clock.install();
   for (const phone of [app, otherPhone]) {

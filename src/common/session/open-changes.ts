@@ -52,6 +52,8 @@ interface OpenChange extends Change {
 export class OpenChanges {
   /** Emits when a change is opened, written or dropped. The latest replies must then be merged again. */
   readonly updated = new Subject<void>();
+  /** The records that this user has deleted or is deleting. No message is needed when they are gone. */
+  readonly deletedIds = new Set<string | undefined>();
   private changes: readonly OpenChange[] = [];
 
   /** Opens a change when `write` is subscribed. If the write ends without an answer, the change is dropped. */
@@ -100,6 +102,7 @@ export class OpenChanges {
 
   clear(): void {
     this.changes = [];
+    this.deletedIds.clear();
   }
 
   /** Merges the open changes into a reply. With `areWritten`, only those that the cloud has accepted. */

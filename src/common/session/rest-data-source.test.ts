@@ -896,6 +896,14 @@ describe('RestDataSource', () => {
       http.match({ method: 'GET' });
     });
 
+    it("is the user's own deletion from the beginning, unless the cloud refuses it", () => {
+      const { deletedIds } = rooms.openChanges;
+      listen(rooms.delete(edited) as Observable<undefined>);
+      expect(deletedIds.has('hall')).toBe(true);
+      fail(400, http.expectOne({ method: 'DELETE' }));
+      expect(deletedIds.has('hall')).toBe(false);
+    });
+
     it.each([504, 404])('is a successful deletion if the record no longer exists after status %i', (status) => {
       const { heard } = listen(rooms.delete(edited) as Observable<undefined>);
       fail(status, http.expectOne({ method: 'DELETE' }));

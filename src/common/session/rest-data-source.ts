@@ -104,14 +104,19 @@ export abstract class RestDataSource<Model> extends ResourceReader<Model> {
 
   delete(entity?: object, options: CommandOptions = {}): Observable<unknown> {
     const { siteId = this.target, subPath } = options;
-    const id = idOf(entity);
+    const { openChanges } = this.reader;
+    const id = subPath ? undefined : idOf(entity);
     const hide = () => {
-      if (id && !subPath) {
-        this.reader.openChanges.showDeleted(siteId, id);
+      if (id) {
+        openChanges.showDeleted(siteId, id);
       }
     };
+    openChanges.deletedIds.add(id);
     return this.command('DELETE', [subPath, segmentOf(entity)], options, undefined, hide).pipe(
-      catchError((error) => this.connectivityIssueService.handleDeleteError(error)),
+      catchError((error) => {
+        openChanges.deletedIds.delete(id);
+        return this.connectivityIssueService.handleDeleteError(error);
+      }),
     );
   }
 

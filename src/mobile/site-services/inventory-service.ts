@@ -77,6 +77,7 @@ export class InventoryService {
   private readonly destroyRef = inject(DestroyRef);
   private readonly siteId = inject(SITE_ID);
   private readonly sitePath = sitePath(this.siteId);
+  private readonly listPath = `${this.sitePath}/tabs/inventory/device-list`;
 
   /** The text that the topology page shows if there are no devices. */
   readonly textKeyNoDevice = 'devices-list.text-empty-list';
@@ -109,14 +110,18 @@ export class InventoryService {
 
   constructor() {
     leaveWhatHasGone(
+      this.inventoryDataSource,
       () => this.deviceContainer().getDeviceList(),
       /\/device-details\/([^/?]+)/,
-      () => this.leaveGone('gone.device'),
+      this.listPath,
+      'gone.device',
     );
     leaveWhatHasGone(
+      this.deviceStackDataSource,
       () => this.deviceStackContainer().deviceStackList,
       /\/device-stack-details\/([^/?]+)/,
-      () => this.leaveGone('gone.stack'),
+      this.listPath,
+      'gone.stack',
     );
   }
 
@@ -319,7 +324,7 @@ export class InventoryService {
 
   /** Opens the list of devices, with a message that the device or stack doesn't exist any more. */
   leaveGone(messageKey: string): void {
-    void this.goneNotice.showOn(`${this.sitePath}/tabs/inventory/device-list`, messageKey);
+    void this.goneNotice.showOn(this.listPath, messageKey);
   }
 
   getTopNavigationTabs(): NavigationTabItem[] {

@@ -21,7 +21,7 @@ export class NetworkService {
   private readonly capabilities = inject(CapabilitiesService);
   private readonly goneNotice = inject(GoneNotice);
   private readonly destroyRef = inject(DestroyRef);
-  private readonly sitePath = sitePath(inject(SITE_ID));
+  private readonly listPath = `${sitePath(inject(SITE_ID))}/network/network-list`;
 
   private readonly cachedWiredNetworkContainer = signal<WiredNetworkContainer | undefined>(undefined);
   private readonly cachedWiredNetworkList = signal<WiredNetwork[]>([]);
@@ -31,9 +31,11 @@ export class NetworkService {
 
   constructor() {
     leaveWhatHasGone(
+      this.wiredNetworkDataSource,
       () => [...this.getWiredNetworkList(), ...this.getWirelessNetworkList()],
       /\/network-wire(?:d|less)-overview\/([^/?]+)/,
-      () => this.leaveGoneNetwork(),
+      this.listPath,
+      'gone.network',
     );
   }
 
@@ -96,7 +98,7 @@ export class NetworkService {
 
   /** Opens the list of networks, with a message that the network doesn't exist any more. */
   leaveGoneNetwork(): void {
-    void this.goneNotice.showOn(`${this.sitePath}/network/network-list`, 'gone.network');
+    void this.goneNotice.showOn(this.listPath, 'gone.network');
   }
 
   /** Puts a written network into the list, so that the list needn't be read again. */
