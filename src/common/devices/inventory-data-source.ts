@@ -22,6 +22,8 @@ export class InventoryDataSource extends RestDataSource<DeviceContainer> {
     ...RADIO_SETTINGS_TOGETHER,
     ['customMappingUntaggedWiredNetworkId', 'customMappingTaggedWiredNetworkIds'],
     ['accessControlEnabled', 'portControlType', 'macAuthenticationEnabled'],
+    ['managementIpAddress'],
+    ['portMirroringConfig'],
   ];
 
   override update(device: Device, options?: WriteOptions): Observable<Device> {

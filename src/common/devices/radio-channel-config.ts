@@ -9,7 +9,7 @@ export interface RadioChannelConfigData {
   maxTxPower?: ApiRadioTxPowerConfigLevel | null;
 }
 
-/** Members that depend on each other: a change of one writes its whole group. */
+/** For the data sources: a change of one member writes its whole group. */
 export const RADIO_SETTINGS_TOGETHER = [
   ['channelWidth', 'channels'],
   ['minTxPower', 'maxTxPower'],

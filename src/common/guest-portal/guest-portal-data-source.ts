@@ -20,7 +20,8 @@ export class GuestPortalDataSource extends RestDataSource<GuestPortalSettings> {
       'useHttps',
       'isAuthenticationRequired',
     ],
-    ...RADIUS_SERVER_TOGETHER,
+    RADIUS_SERVER_TOGETHER,
+    ['radiusNasIpSettings'],
   ];
 
   override update(settings: GuestPortalSettings, options?: WriteOptions): Observable<GuestPortalSettings> {

@@ -8,7 +8,7 @@ export interface AccessRestriction {
   allowedDestinations: string[];
 }
 
-/** For the data sources: the list belongs to its switch. Each other setting is written only if it was changed. */
+/** For the data sources: a change of one member writes them all, since the list belongs to its switch. */
 export const DESTINATIONS_TOGETHER = ['isSpecificDestinationsAllowed', 'allowedDestinations'];
 
 /**

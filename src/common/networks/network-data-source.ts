@@ -4,7 +4,7 @@ import { type ApplicationCategory } from '@common/clients/application-category';
 import { type ListReply, modelsOf } from '@common/vocabulary/list-reply';
 import { DESTINATIONS_TOGETHER } from './access-restriction';
 import { RADIUS_SERVER_TOGETHER } from './radius-server';
-import { SCHEDULE_TOGETHER } from './simple-schedule';
+import { TIME_RANGE_TOGETHER } from './time-range';
 import { WiredNetworkDataSource } from './wired-network-data-source';
 import { WirelessNetwork, type WirelessNetworkData } from './wireless-network';
 import { RestDataSource, type WriteOptions } from '@common/session/rest-data-source';
@@ -37,14 +37,13 @@ export class NetworkDataSource extends RestDataSource<NetworksSummaryContainer> 
   protected override readonly reader = inject(WiredNetworkDataSource);
   protected override readonly otherReaders = [this];
   protected override readonly together = [
-    ...RADIUS_SERVER_TOGETHER,
+    RADIUS_SERVER_TOGETHER,
+    ['radiusNasIpSettings'],
     ['useVlan', 'vlanId'],
     ['isAvailableOn24GHzRadioBand', 'isAvailableOn5GHzRadioBand', 'isAvailableOn6GHzRadioBand'],
     DESTINATIONS_TOGETHER,
-    // Alone, so that switching the allow list on or off doesn't repeat a search for clients that has ended meanwhile.
-    ...[['id'], ['isExtendAllowListEnabled'], ['isAllowListEnabled']],
     ['ipAddressingMode', 'dhcpScope'],
-    ...SCHEDULE_TOGETHER,
+    TIME_RANGE_TOGETHER,
   ];
 
   /**

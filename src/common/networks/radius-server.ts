@@ -10,17 +10,8 @@ export interface RadiusServerData {
   accountingPort?: number | null;
 }
 
-/**
- * For the data sources: a secret belongs to its server. The other members are alone in their groups, so that each is
- * written only if it was changed.
- */
-export const RADIUS_SERVER_TOGETHER = [
-  ['serverHost', 'sharedSecret'],
-  ['timeout'],
-  ['retryCount'],
-  ['authPort'],
-  ['accountingPort'],
-];
+/** For the data sources: a change of one member writes them all, since a secret belongs to its server. */
+export const RADIUS_SERVER_TOGETHER = ['serverHost', 'sharedSecret'];
 
 /** A RADIUS server for a network, for switch ports or for the guest portal. */
 export class RadiusServer {

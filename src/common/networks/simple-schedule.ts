@@ -20,9 +20,6 @@ export interface SimpleScheduleData {
   state?: ScheduleStateData;
 }
 
-/** For the data sources: each member is alone in its group, so that it is written only if it was changed. */
-export const SCHEDULE_TOGETHER = [['enabled'], ['activeDays'], ['activeTimeRange']];
-
 /** A schedule with the same hours on all chosen days of the week. */
 export class SimpleSchedule {
   scheduleEnabled: boolean;

@@ -8,6 +8,9 @@ export interface TimeRangeData {
   endTime?: string;
 }
 
+/** For the data sources: a change of one member writes them all. */
+export const TIME_RANGE_TOGETHER = ['enabled', 'activeAllDay', 'startTime', 'endTime'];
+
 /** The part of a day that a schedule fills, in percent of the day. */
 export interface ShareOfDay {
   /** The part that began on the day before. */

@@ -1,5 +1,5 @@
 import { Injectable } from '@angular/core';
-import { SCHEDULE_TOGETHER } from '@common/networks/simple-schedule';
+import { TIME_RANGE_TOGETHER } from '@common/networks/time-range';
 import { PoeSchedule } from './poe-schedule';
 import { RestDataSource } from '@common/session/rest-data-source';
 
@@ -7,5 +7,5 @@ import { RestDataSource } from '@common/session/rest-data-source';
 export class PoeScheduleDataSource extends RestDataSource<PoeSchedule> {
   protected readonly resourcePath = 'poeSchedule';
   protected readonly objectType = PoeSchedule;
-  protected override readonly together = SCHEDULE_TOGETHER;
+  protected override readonly together = [TIME_RANGE_TOGETHER];
 }

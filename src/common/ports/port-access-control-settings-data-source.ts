@@ -7,5 +7,5 @@ import { RestDataSource } from '@common/session/rest-data-source';
 export class PortAccessControlSettingsDataSource extends RestDataSource<PortAccessControlSettings> {
   protected readonly resourcePath = 'portAccessControlSettings';
   protected readonly objectType = PortAccessControlSettings;
-  protected override readonly together = RADIUS_SERVER_TOGETHER;
+  protected override readonly together = [RADIUS_SERVER_TOGETHER];
 }

@@ -2,11 +2,7 @@ import { describe, expect, it } from 'vitest';
 import { mergeChanges } from './merge-changes';
 
 const port = (portNumber: number, changes: object = {}) => ({ portNumber, name: '', isOn: true, ...changes });
-const together = [
-  ['security', 'password'],
-  ['width', 'channels'],
-  ['lowest', 'highest'],
-];
+const together = [['security', 'password'], ['width', 'channels'], ['lowest', 'highest'], ['address']];
 
 describe('mergeChanges', () => {
   it.each<[name: string, before: object, changed: object, latest: object, merged: object]>([
@@ -42,7 +38,7 @@ describe('mergeChanges', () => {
       { bands: { low: { channel: 6 }, high: { channel: 40, width: 40 } } },
     ],
     [
-      'rows inside a value',
+      'rows inside a record',
       { scope: { mask: 24, reserved: [{ macAddress: 'a' }] } },
       { scope: { mask: 24, reserved: [{ macAddress: 'a' }, { macAddress: 'b' }] } },
       { scope: { mask: 16, reserved: [{ macAddress: 'a' }, { macAddress: 'c' }] } },
@@ -56,25 +52,25 @@ describe('mergeChanges', () => {
       { told: { byPhone: true, byMail: true } },
     ],
     [
-      'members of a part that is a record of its own',
-      { page: { kind: 'page', title: 'a', color: 'red' } },
-      { page: { kind: 'page', title: 'b', color: 'red' } },
-      { page: { kind: 'page', title: 'a', color: 'blue' } },
-      { page: { kind: 'page', title: 'b', color: 'blue' } },
+      'different members of a record',
+      { page: { title: 'a', color: 'red' } },
+      { page: { title: 'b', color: 'red' } },
+      { page: { title: 'a', color: 'blue' } },
+      { page: { title: 'b', color: 'blue' } },
     ],
     [
-      'groups of a part that consists of them',
+      'what goes together inside a record',
       { radio: { width: 20, channels: [1, 6], lowest: 3, highest: 9 } },
       { radio: { width: 40, channels: [1], lowest: 3, highest: 9 } },
       { radio: { width: 20, channels: [6], lowest: 3, highest: 7 } },
       { radio: { width: 40, channels: [1], lowest: 3, highest: 7 } },
     ],
     [
-      'values that are no rows, as a whole',
-      { scope: { network: '10.0.0.0', mask: 24 }, printers: [{ mac: 'a' }, { mac: 'a' }] },
-      { scope: { network: '10.1.0.0', mask: 24 }, printers: [{ mac: 'b' }] },
-      { scope: { network: '10.0.0.0', mask: 16 }, printers: [{ mac: 'c' }] },
-      { scope: { network: '10.1.0.0', mask: 24 }, printers: [{ mac: 'b' }] },
+      'a record of a group, and lists without a key, as a whole',
+      { address: { ip: '10.0.0.1', mask: 24 }, printers: [{ mac: 'a' }, { mac: 'a' }] },
+      { address: { ip: '10.1.0.1', mask: 24 }, printers: [{ mac: 'b' }] },
+      { address: { ip: '10.0.0.1', mask: 16 }, printers: [{ mac: 'c' }] },
+      { address: { ip: '10.1.0.1', mask: 24 }, printers: [{ mac: 'b' }] },
     ],
   ])('keeps %s', (_name, before, changed, latest, merged) => {
     const [one, two, three] = [before, changed, latest] as Record<string, unknown>[];

@@ -8,13 +8,9 @@ export type RecordBody = Record<string, unknown>;
 const KEYS = ['id', 'portNumber', 'trunkNumber', 'deviceId', 'networkId', 'macAddress'];
 
 /**
- * Three-way merge: `latest` with every member that differs between `before` and `changed`. If one member of a group in
- * `together` differs, the whole group is taken from `changed`. Lists are merged record by record if their records have a
- * key. A nested record is merged member by member if one of these is true, and else taken from `changed` as a whole:
- * - only records and lists in it were changed
- * - it has a `kind`
- * - all its values are true or false
- * - each of its members is in a group of `together` or is a list whose records have a key
+ * Three-way merge: `latest` with every member that differs between `before` and `changed`. Nested records are merged in
+ * the same way, and so are lists whose records have a key. `together` has groups of members that depend on each other:
+ * if one of them differs, the whole group is taken from `changed`. A nested record in a group is never merged.
  */
 export function mergeChanges(
   before: RecordBody,
@@ -44,10 +40,7 @@ function mergeMember(before: unknown, changed: unknown, latest: unknown, togethe
   if (lists.every((list) => list !== undefined)) {
     return mergeLists(lists, together);
   }
-  return isRecord(before) &&
-    isRecord(changed) &&
-    isRecord(latest) &&
-    ('kind' in latest || areSwitches(latest) || isGrouped(latest, together) || areOnlyRecordsChanged(before, changed))
+  return isRecord(before) && isRecord(changed) && isRecord(latest)
     ? mergeChanges(before, changed, latest, together)
     : changed;
 }
@@ -69,18 +62,6 @@ function mergeLists(
 
 export const isRecord = (value: unknown): value is RecordBody =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
-
-const isGrouped = (record: RecordBody, groups: readonly string[][]): boolean =>
-  Object.entries(record).every(([name, value]) => byKey(value) || groups.some((names) => names.includes(name)));
-
-const areSwitches = (record: RecordBody): boolean => Object.values(record).every((value) => typeof value === 'boolean');
-
-const areOnlyRecordsChanged = (before: RecordBody, changed: RecordBody): boolean =>
-  Object.keys({ ...before, ...changed }).every(
-    (name) =>
-      isDeepEqual(before[name], changed[name]) ||
-      [before[name], changed[name]].every((value) => isNil(value) || isRecord(value) || byKey(value)),
-  );
 
 /** The records of a list by their key; undefined if the value is no list or its records have no key. */
 export function byKey(value: unknown): Map<unknown, RecordBody> | undefined {
