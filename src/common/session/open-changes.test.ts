@@ -32,7 +32,7 @@ it('merges a change into older replies, and keeps their other members', () => {
 it('shows the answer to a write, since members can have other names in replies than in writes', () => {
   const stored = { id: 'a', name: 'Stack', routerDeviceId: 'a' };
   const answer = { id: 'a', name: 'Stack' };
-  const { changes, write } = open({ after: { id: 'a', isRouter: false }, stored, answer });
+  const { changes, write } = open({ after: { id: 'a', isRouter: false }, stored });
   write.next(answer);
   changes.closeShownIn([stored], home);
   expect(changes.showIn([stored], home)).toEqual([answer]);
@@ -63,9 +63,8 @@ it('closes a change that a reply shows, though times and counters have gone on; 
     before: { name: 'Hall' },
     after: { name: 'Foyer' },
     stored: { id: 'a', name: 'Hall', seconds: 1 },
-    answer: { id: 'a', name: 'Foyer', seconds: 1 },
   });
-  write.next({});
+  write.next({ id: 'a', name: 'Foyer', seconds: 1 });
   const back = new Subject<unknown>();
   const takenBack = { siteId: 'home', id: 'a', before: { name: 'Foyer' }, after: { name: 'Hall' } };
   changes.showDuring(takenBack, back).subscribe();

@@ -12,32 +12,28 @@ export interface Place {
   isPart: boolean;
 }
 
-/** A change of one record. The members have the names and values that are written. */
+/**
+ * A change of one record. `before` and `after` are what the user has changed, with the names and values that are written.
+ * `stored` and `answer` are the record in the cloud before and after the write, as replies show it.
+ */
 export interface Change {
   siteId: string | undefined;
   /** Undefined if the resource is a single record. */
   id: string | undefined;
-  /** The members before the change. If it is undefined, all members of `after` count as changed. */
+  /** If it is undefined, all members of `after` count as changed. */
   before?: RecordBody;
   after: RecordBody;
   /** Groups of members that depend on each other. */
   together?: readonly string[][];
-  /** The members in the cloud just before the change was first sent. */
-  found?: RecordBody;
-  /** The record in the cloud just before the write. If it is unknown, the first reply after the write is used. */
+  /** If it is unknown, the first reply after the write is used. */
   stored?: RecordBody;
-  /** The body that was written: `after` merged with the changes by others. */
-  body?: RecordBody;
-  /**
-   * The reply to the write. If it is the whole record, it is used instead of `body`, whose members can have other
-   * names.
-   */
-  answer?: unknown;
 }
 
 interface OpenChange extends Change {
   /** When the write succeeded. */
   time?: number;
+  /** The reply to the write. Used only if it is the whole record. */
+  answer?: unknown;
   /** Whether the record is added to lists that don't have it yet. */
   isNew?: boolean;
   /** Whether the record is removed from lists that still have it. */
@@ -70,8 +66,9 @@ export class OpenChanges {
       this.updated.next();
       return write.pipe(
         tap({
-          next: () => {
+          next: (answer) => {
             open.time = Date.now();
+            open.answer = answer;
             this.updateWaiting(open);
             this.updated.next();
           },
@@ -165,12 +162,14 @@ function show(reply: unknown, change: OpenChange): unknown {
 }
 
 function merge(record: RecordBody, change: OpenChange): RecordBody {
-  const { before, after, together, time, body = after } = change;
+  const { before, after, together, time } = change;
+  const changed = (old: RecordBody) => mergeChanges(laidOver(old, before), laidOver(old, after), old, together);
   if (!time) {
-    return mergeChanges(laidOver(record, before), laidOver(record, after), record, together);
+    return changed(record);
   }
+  // What others have changed since the write is newer.
   const stored = (change.stored ??= record);
-  return mergeChanges(stored, record, isAnswered(change) ? change.answer : laidOver(stored, body), together);
+  return mergeChanges(stored, record, isAnswered(change) ? change.answer : changed(stored), together);
 }
 
 /** Whether the write was answered with the whole record. */

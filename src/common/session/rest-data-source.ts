@@ -48,6 +48,14 @@ export interface CommandOptions extends WriteOptions {
   action?: string;
 }
 
+interface SentChange extends Change {
+  /**
+   * The members in the cloud when the change was first sent. What others have changed since is newer, and is kept when the
+   * change is sent again.
+   */
+  sentOver?: RecordBody;
+}
+
 /**
  * Base of the data sources, one for each resource of the cloud. A subclass declares its resource and adds its commands:
  *
@@ -147,9 +155,13 @@ export abstract class RestDataSource<Model> extends ResourceReader<Model> {
   private change(entity: object, options: WriteOptions): Observable<unknown> {
     const { siteId } = options;
     const original = originalOf(entity);
+    const before = original && structuredClone(bodyOf(original));
     const after = structuredClone(bodyOf(entity));
-    const before = original ? structuredClone(bodyOf(original)) : this.knownMembers(entity, after, options);
-    const change: Change = { siteId, id: idOf(entity), before, after, together: this.together };
+    const change: SentChange = { siteId, id: idOf(entity), before, after, together: this.together };
+    if (!original) {
+      // It is first sent without reading the record.
+      change.sentOver = this.knownMembers(entity, after, options);
+    }
     // Two changes can lead to the same record and still differ, if they have begun with different ones.
     const content = original ? [before, after] : after;
     const write = this.delivery.bring({
@@ -157,11 +169,11 @@ export abstract class RestDataSource<Model> extends ResourceReader<Model> {
       content: original && isDeepEqual(before, after) ? undefined : JSON.stringify(content),
       request: original
         ? this.writeOver(entity, change, options).pipe(switchAll())
-        : this.put(entity, change, options, after),
+        : this.put(entity, options, after),
       recover: (error) => {
         if (options.inBackground && isUnanswered(error)) {
           // Others may change the record while this change waits for the cloud.
-          change.found ??= before;
+          change.sentOver ??= before;
         }
         return isAnswerLost(error) ? this.writeOver(entity, change, options) : undefined;
       },
@@ -171,15 +183,16 @@ export abstract class RestDataSource<Model> extends ResourceReader<Model> {
       // From now on, changing a member back to its old value is a change, too.
       setOriginal(entity, after);
     }
+    let isWritten = false;
     const end = () => {
-      if (original && !change.body && originalOf(entity) === after) {
+      if (original && !isWritten && originalOf(entity) === after) {
         setOriginal(entity, original);
       }
     };
     const readers = this.trustsWrites ? [this.reader, ...this.otherReaders] : [];
     return readers
       .reduce((shown, { openChanges }) => openChanges.showDuring(change, shown), write)
-      .pipe(tap({ error: end, complete: end }));
+      .pipe(tap({ next: () => (isWritten = true), error: end, complete: end }));
   }
 
   /** The current values of the members that a plain object changes, as pages show them. */
@@ -189,43 +202,39 @@ export abstract class RestDataSource<Model> extends ResourceReader<Model> {
     return known && membersOf(known, names);
   }
 
-  /**
-   * Reads the record and merges the change into it. Emits the write of the result. If the change was sent before, what
-   * others have changed since is newer, and is kept.
-   */
-  private writeOver(entity: object, change: Change, options: WriteOptions): Observable<Observable<unknown>> {
+  /** Reads the record and merges the change into it. Emits the write of the result. */
+  private writeOver(entity: object, change: SentChange, options: WriteOptions): Observable<Observable<unknown>> {
     const isPlain = !originalOf(entity);
     return this.reader.readRecord(entity, options).pipe(
       map((stored) => {
-        const { after, together } = change;
         if (!stored) {
           return throwError(() => new HttpErrorResponse({ status: HttpConstants.HTTP_STATUS_NOT_FOUND }));
         }
+        const { after, together } = change;
+        const wasSent = isPlain || change.sentOver;
         const latest = isPlain ? membersOf(stored.model, after) : bodyOf(stored.model);
-        // A plain object was first sent without a look at the cloud, so what the pages showed then is used.
-        const { before = latest, found = isPlain ? before : undefined } = change;
-        const own = mergeChanges(before, after, found ?? latest, together);
-        const body = this.fit(found ? mergeChanges(found, latest, own, together) : own);
+        const { sentOver: old = latest, before = old } = change;
+        const own = mergeChanges(before, after, old, together);
+        const body = this.fit(mergeChanges(old, latest, own, together));
         let write: Observable<unknown> = of(stored.answer);
-        if (found && isDeepEqual(body, latest)) {
+        if (wasSent && isDeepEqual(body, latest)) {
           if (!isDeepEqual(latest, mergeChanges(before, after, latest, together))) {
             // Nothing is left of the change, so the user must be told.
             return throwError(() => new HttpErrorResponse({ status: HttpConstants.HTTP_STATUS_CONFLICT }));
           }
-          Object.assign(change, { body, answer: stored.answer });
           this.tellSuccess(options);
         } else {
-          change.found ??= latest;
+          change.sentOver ??= latest;
           change.stored = stored.answer;
-          write = this.put(entity, change, options, body);
+          write = this.put(entity, options, body);
         }
         return write.pipe(tap(() => this.trustsWrites && this.reader.showWritten(entity, stored, options)));
       }),
     );
   }
 
-  private put(entity: object, change: Change, options: WriteOptions, body: RecordBody): Observable<unknown> {
-    return this.send('PUT', [segmentOf(entity)], options, body, (answer) => Object.assign(change, { body, answer }));
+  private put(entity: object, options: WriteOptions, body: RecordBody): Observable<unknown> {
+    return this.send('PUT', [segmentOf(entity)], options, body);
   }
 
   /**
@@ -287,7 +296,7 @@ export abstract class RestDataSource<Model> extends ResourceReader<Model> {
     segments: (string | undefined)[],
     { action, params, siteId, changesNothing }: CommandOptions,
     body: unknown,
-    show: (answer: unknown) => void,
+    show: (answer: unknown) => void = () => {},
   ): Observable<unknown> {
     const request = defer(() => this.getUrl(segments, siteId)).pipe(
       map((url) => (action ? `${url}?action=${action}` : url)),
