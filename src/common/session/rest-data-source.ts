@@ -167,9 +167,7 @@ export abstract class RestDataSource<Model> extends ResourceReader<Model> {
     const write = this.delivery.bring({
       name: this.nameOf(siteId, segmentOf(entity)),
       content: original && isDeepEqual(before, after) ? undefined : JSON.stringify(content),
-      request: original
-        ? this.writeOver(entity, change, options).pipe(switchAll())
-        : this.put(entity, options, after),
+      request: original ? this.writeOver(entity, change, options).pipe(switchAll()) : this.put(entity, options, after),
       recover: (error) => {
         if (options.inBackground && isUnanswered(error)) {
           // Others may change the record while this change waits for the cloud.
@@ -210,12 +208,11 @@ export abstract class RestDataSource<Model> extends ResourceReader<Model> {
         if (!stored) {
           return throwError(() => new HttpErrorResponse({ status: HttpConstants.HTTP_STATUS_NOT_FOUND }));
         }
-        const { after, together } = change;
         const wasSent = isPlain || change.sentOver;
-        const latest = isPlain ? membersOf(stored.model, after) : bodyOf(stored.model);
-        const { sentOver: old = latest, before = old } = change;
-        const own = mergeChanges(before, after, old, together);
-        const body = this.fit(mergeChanges(old, latest, own, together));
+        const latest = isPlain ? membersOf(stored.model, change.after) : bodyOf(stored.model);
+        const { sentOver = latest, before = sentOver, after, together } = change;
+        const own = mergeChanges(before, after, sentOver, together);
+        const body = this.fit(mergeChanges(sentOver, latest, own, together));
         let write: Observable<unknown> = of(stored.answer);
         if (wasSent && isDeepEqual(body, latest)) {
           if (!isDeepEqual(latest, mergeChanges(before, after, latest, together))) {
@@ -224,8 +221,7 @@ export abstract class RestDataSource<Model> extends ResourceReader<Model> {
           }
           this.tellSuccess(options);
         } else {
-          change.sentOver ??= latest;
-          change.stored = stored.answer;
+          Object.assign(change, { sentOver, stored: stored.answer });
           write = this.put(entity, options, body);
         }
         return write.pipe(tap(() => this.trustsWrites && this.reader.showWritten(entity, stored, options)));
