@@ -6,9 +6,7 @@ import { type HelpSection } from '@mobile/components/collapsible-help-component'
 import { SharedModule } from '@mobile/components/shared-module';
 import { linksTo } from './help-page';
 
-/**
- * Explains the problems that occurred while devices were searched. Without a known problem, it explains all of them.
- */
+/** Explains the problems that occurred while devices were searched. */
 @Component({
   selector: 'app-help-add-devices-auto-discovery',
   imports: [SharedModule],
@@ -23,8 +21,6 @@ export class HelpAddDevicesAutoDiscoveryPage {
   /** The ids of the problems, passed on by the previous page. */
   private readonly ids = (inject(Location).getState() as { ids?: string[] } | null)?.ids ?? [];
 
-  protected readonly hiddenSections = this.sections.flatMap(({ id }, index) =>
-    !this.ids.length || this.ids.includes(id!) ? [] : [index],
-  );
+  protected readonly hiddenSections = this.sections.flatMap(({ id }, index) => (this.ids.includes(id!) ? [] : [index]));
   protected readonly linkPages = linksTo(...this.sections.map(() => 'help-lights'));
 }
