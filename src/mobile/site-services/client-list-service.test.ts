@@ -96,8 +96,11 @@ describe('ClientListService', () => {
 
   it('shows at once that a client is blocked or power cycled, although the cloud still has it as before', async () => {
     await vi.advanceTimersByTimeAsync(10);
-    for (const action of [ClientAction.BLOCK, ClientAction.POWER_CYCLE]) {
+    const effects = { isBlocked: ClientAction.BLOCK, isPowerCycling: ClientAction.POWER_CYCLE };
+    for (const [effect, action] of Object.entries(effects)) {
+      service.resetFiltering();
       service.performAction(action, service.clientList[0]).subscribe();
+      expect(service.clientList[0]).toMatchObject({ [effect]: true });
       await vi.advanceTimersByTimeAsync(1000);
     }
     expect(service.clientList[0]).toMatchObject({ isBlocked: true, isPowerCycling: true });

@@ -149,18 +149,18 @@ export class ClientListService {
 
   setFiltering(clientFilter: ClientFilter): void {
     this.heldFilter.set(clientFilter);
-    this.clientSummaryDataSource.forceRefresh();
+    this.clientSummaryDataSource.forceRefresh(false);
   }
 
   setWatchlistFiltering(clientFilter: ClientFilter): void {
     this.heldWatchlistFilter.set(clientFilter);
-    this.clientSummaryDataSource.forceRefresh();
+    this.clientSummaryDataSource.forceRefresh(false);
   }
 
   resetFiltering(): void {
     this.heldFilter.set(undefined);
     this.heldWatchlistFilter.set(undefined);
-    this.clientSummaryDataSource.forceRefresh();
+    this.clientSummaryDataSource.forceRefresh(false);
   }
 
   getCurrentClient(): ClientDetails | undefined {
