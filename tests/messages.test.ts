@@ -21,22 +21,24 @@ test('a lasting message covers neither the tabs nor the end of a list', async ({
   await app.shown.locator('ion-item').last().click({ trial: true });
 });
 
-test('the back key closes a menu, also if a message has appeared since it opened', async ({ page, app }) => {
-  await page.clock.install();
-  await app.signIn();
-  await app.openFromOutside('/site/office/inventory/device-details/office-device-11');
-  await app.arrive('Access Point Details');
-  await app.shown.getByRole('button', { name: 'More actions' }).click();
-  const entry = page.locator('ion-popover').getByText('Restart');
-  await expect(entry).toBeVisible();
-  await page.route('http://localhost:8101/**', (route) => route.abort());
-  await page.clock.runFor(30_000);
-  await expect(app.message).toBeVisible();
+for (const key of ['the back key', 'Escape']) {
+  test(`${key} closes a menu, also if a message has appeared since it opened`, async ({ page, app }) => {
+    await page.clock.install();
+    await app.signIn();
+    await app.openFromOutside('/site/office/inventory/device-details/office-device-11');
+    await app.arrive('Access Point Details');
+    await app.shown.getByRole('button', { name: 'More actions' }).click();
+    const entry = page.locator('ion-popover').getByText('Restart');
+    await expect(entry).toBeVisible();
+    await page.route('http://localhost:8101/**', (route) => route.abort());
+    await page.clock.runFor(30_000);
+    await expect(app.message).toBeVisible();
 
-  await app.pressBackKey();
-  await expect(entry).toBeHidden();
-  await app.arrive('Access Point Details');
-});
+    await (key === 'Escape' ? page.keyboard.press(key) : app.pressBackKey());
+    await expect(entry).toBeHidden();
+    await app.arrive('Access Point Details');
+  });
+}
 
 test('the back key leaves a page whose dialogs are closed', async ({ app }) => {
   await app.signIn();

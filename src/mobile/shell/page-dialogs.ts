@@ -1,6 +1,7 @@
 import { DOCUMENT, inject, Injectable } from '@angular/core';
 import { NavigationEnd, NavigationStart, Router } from '@angular/router';
 import { Platform } from '@ionic/angular/platform';
+import { filter, fromEvent } from 'rxjs';
 import { fromOutside } from './from-outside';
 import { DIALOG_BACK_BUTTON_PRIORITY } from './platform/back-button-priority';
 
@@ -28,15 +29,22 @@ export class PageDialogs {
       }
     });
     // The toolkit closes a dialog only if nothing has opened after it. If a message has appeared meanwhile, the back
-    // button would leave the page instead.
+    // button would leave the page instead, and the Escape key would do nothing.
     inject(Platform).backButton.subscribeWithPriority(DIALOG_BACK_BUTTON_PRIORITY, (leaveToOthers) => {
-      const dialog = [...this.document.querySelectorAll(DIALOGS)].findLast(isOpen);
-      if (dialog) {
-        void dialog.dismiss(undefined, 'backdrop');
-      } else {
+      if (!this.closeLast()) {
         leaveToOthers();
       }
     });
+    fromEvent<KeyboardEvent>(this.document, 'keydown')
+      .pipe(filter(({ key }) => key === 'Escape'))
+      .subscribe(() => this.closeLast());
+  }
+
+  /** Returns false if no dialog is open. */
+  private closeLast(): boolean {
+    const dialog = [...this.document.querySelectorAll(DIALOGS)].findLast(isOpen);
+    void dialog?.dismiss(undefined, 'backdrop');
+    return !!dialog;
   }
 }
 
