@@ -49,7 +49,8 @@ describe('NewSiteService', () => {
     ['fails, though the site is there', 500, [site('old')], [site('old'), site('new')], 'new'],
     ['refuses a repetition while it still makes the site', 400, [site('old')], [site('old'), site('new')], 'new'],
     ['refuses, and an older site has the name', 400, [site('old')], [site('old')], 'failed'],
-    ['is not heard, and it is not known which sites are older', 504, undefined, [site('old')], 'failed'],
+    ['is not heard, and the older sites are unknown', 504, undefined, [site('other', 'Harbour'), site('new')], 'new'],
+    ['refuses, and the older sites are unknown', 400, undefined, [site('old')], 'failed'],
     ['refuses, and there is only another site', 400, [], [site('other', 'Harbour')], 'failed'],
     ['lets nobody in any more', 403, [], [], 'ended without an answer'],
   ])('when the cloud %s', async (_, reply, before, after, end) => {

@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { isAnswerLost } from '@common/session/connectivity-issue-service';
 import { HttpConstants } from '@common/session/http-constants';
 import { SILENTLY } from '@common/session/resource-reader';
 import { type Site } from '@common/sites/site';
@@ -7,13 +8,13 @@ import { isTruthy } from '@common/vocabulary/is-truthy';
 import { logText } from '@common/vocabulary/log-text';
 import { LoggerService } from '@common/vocabulary/logger-service';
 import {
-  AsyncSubject,
   catchError,
   defaultIfEmpty,
   filter,
   map,
   type Observable,
   of,
+  shareReplay,
   switchMap,
   tap,
   timeout,
@@ -29,41 +30,43 @@ export class NewSiteService {
   private readonly siteDataSource = inject(SiteDataSource);
   private readonly initialSetupWizardDataSource = inject(InitialSetupWizardDataSource);
 
-  /** Emits the ids of the sites from before the set-up. If they couldn't be read, no site is taken for the new one. */
+  /** Emits the ids of the sites from before the set-up, or undefined if they couldn't be read. */
   private knownIds: Observable<readonly string[] | undefined> = of(undefined);
   /** All names that the user has tried. An earlier try may have made the site although it seemed to fail. */
   private readonly triedNames = new Set<string>();
 
   /** Call this when the set-up begins. */
   rememberSites(): void {
-    const knownIds = new AsyncSubject<readonly string[] | undefined>();
-    this.knownIds = knownIds;
     this.triedNames.clear();
-    this.readSites()
-      .pipe(
-        map((sites) => sites.map(({ id }) => id)),
-        catchError(() => of(undefined)),
-        defaultIfEmpty(undefined),
-      )
-      .subscribe(knownIds);
+    this.knownIds = this.readSites().pipe(
+      map((sites) => sites.map(({ id }) => id)),
+      catchError(() => of(undefined)),
+      defaultIfEmpty(undefined),
+      shareReplay(1),
+    );
+    this.knownIds.subscribe();
   }
 
   create(setup: InitialSetup): Observable<Site> {
     this.triedNames.add(setup.siteName);
-    const findOutcome = (knownIds: readonly string[] | undefined) =>
-      this.readSites().pipe(
-        map((sites) => sites.find(({ id, name }) => this.triedNames.has(name) && knownIds?.includes(id) === false)),
-        filter(isTruthy),
-      );
     return this.knownIds.pipe(
       // The call waits for the ids: a read that is still running is repeated after it, and would contain the new site.
       switchMap((knownIds) =>
         this.initialSetupWizardDataSource.create(new InitialSetupWizard(setup), {
-          findOutcome: () => findOutcome(knownIds),
+          findOutcome: (error) => this.findNewSite(knownIds, error),
         }),
       ),
       // Failures without an error have been logged already.
       tap({ error: (error) => error && this.logger.error(`Error creating site: ${logText(error)}`) }),
+    );
+  }
+
+  /** If it isn't known which sites are older, the name decides. After a refusal, that isn't enough. */
+  private findNewSite(knownIds: readonly string[] | undefined, error: unknown): Observable<Site> {
+    const isNew = ({ id }: Site) => (knownIds ? !knownIds.includes(id) : isAnswerLost(error));
+    return this.readSites().pipe(
+      map((sites) => sites.find((site) => this.triedNames.has(site.name) && isNew(site))),
+      filter(isTruthy),
     );
   }
 
