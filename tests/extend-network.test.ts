@@ -13,13 +13,17 @@ async function search({ app }: Fixtures): Promise<void> {
   await app.arrive('Finding new devices');
 }
 
-async function add({ app, page }: Fixtures, name: string): Promise<void> {
+async function choose({ app, page }: Fixtures, name: string): Promise<void> {
   await app.forward(60);
   await page.clock.runFor(11_000);
   await app.shown.getByRole('button', { name: 'Add devices' }).click();
   await expect(page.getByRole('button', { name: 'Accept' })).toBeDisabled();
   await page.getByRole('checkbox', { name }).click();
   await page.getByRole('button', { name: 'Accept' }).click();
+}
+
+async function add({ app, page }: Fixtures, name: string): Promise<void> {
+  await choose({ app, page }, name);
   await expect(app.shown.getByText('Your new device is being added')).toBeVisible();
 }
 
@@ -60,12 +64,11 @@ test('the first access point of a site needs a first wireless network, which is 
   await app.shown.getByRole('button', { name: 'devices online' }).click();
   await search({ app, page });
   await app.order('several', { path: 'joinNetwork', status: 400 });
-  await add({ app, page }, 'TVAP1002');
-  await waitFor(app, 'Your new device could not be configured');
+  await choose({ app, page }, 'TVAP1002');
+  await app.arrive('Your new device could not be configured');
   expect(errors.splice(0)).toEqual([expect.stringContaining('Error adding devices to network')]);
   await app.shown.getByRole('button', { name: 'Start over' }).click();
   await app.shown.getByRole('button', { name: 'Search for my devices' }).click();
-  await app.arrive('Finding new devices');
   await add({ app, page }, 'TVAP1002');
 
   await waitFor(app, 'Set up your first wireless network');

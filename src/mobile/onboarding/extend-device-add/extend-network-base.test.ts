@@ -97,11 +97,11 @@ it.each([
 });
 
 it.each([
-  ['a device that stays down', 200, false, [90, 2], 'offline'],
-  ['a device that stays down with new software', 200, true, [300, 2], 'offline'],
-  ['a device that stays down, whose joining was never confirmed', 504, false, [90, 2], 'offline'],
-  ['a refusal', 400, false, [0.9, 0.2], 'refused'],
-  ['a call without an answer', 403, false, [0.9, 0.2], 'refused'],
+  ['a device that stays down', 200, false, [89, 2], 'offline'],
+  ['a device that stays down with new software', 200, true, [299, 2], 'offline'],
+  ['a device that stays down, whose joining was never confirmed', 504, false, [89, 2], 'offline'],
+  ['a refusal', 400, false, [0, 0.1], 'refused'],
+  ['a call without an answer', 403, false, [0, 0.1], 'refused'],
 ])('%s ends in an error', async (_, status, isUpgrade, [wait, more], outcome) => {
   cloud.records['sites/s/inventory'] = { elements: outcome === 'offline' ? [device(one, 'down')] : [] };
   cloud.records[JOIN] = status === 200 ? {} : status;

@@ -100,8 +100,9 @@ export abstract class ExtendNetworkBase implements OnInit {
       ),
       tap((entities) => (this.addedDevices = entities.flat())),
       switchMap(() => this.hasWirelessNetworks()),
+      delay(PAUSE_MS),
     );
-    forkJoin([added, timer(SHORTEST_WAIT_MS - PAUSE_MS)])
+    forkJoin([added, timer(SHORTEST_WAIT_MS)])
       .pipe(
         map(
           ([hasWirelessNetworks]) =>
@@ -112,7 +113,6 @@ export abstract class ExtendNetworkBase implements OnInit {
           this.logger.error(`Error adding devices to network: ${logText(error)}`);
           return of(() => this.onError(hasJoined));
         }),
-        delay(PAUSE_MS),
         this.onceShown,
         takeUntilDestroyed(this.destroyRef),
       )
