@@ -77,11 +77,12 @@ export class ExtendNetworkWirelessPage implements ViewWillEnter {
           this.networkDataSource.create(network, { findOutcome: () => this.findNetwork(network) }),
         ),
         this.onceShown,
+        // The button stays disabled until the next page is open. A second tap would create a second network.
+        switchMap(() => this.stepBaseService.nextStep()),
         finalize(() => this.isContinueEnabled.set(true)),
         takeUntilDestroyed(this.destroyRef),
       )
       .subscribe({
-        next: () => void this.stepBaseService.nextStep(),
         error: (error) => this.logger.error(`Failed to create the first wireless network: ${logText(error)}`),
       });
   }
