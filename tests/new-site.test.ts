@@ -70,6 +70,9 @@ test('a site is created only once, even if the first attempt is refused and the 
   await page.clock.install();
   await goToDevices(app, 'Switch');
   await expect(app.shown.getByRole('button', { name: 'Automatic' })).toBeHidden();
+  page.once('dialog', (dialog) => dialog.accept('TVSW9999'));
+  await app.shown.getByRole('button', { name: 'Scan QR code' }).click();
+  await expect(app.shown.getByText('Cannot find this device')).toBeVisible();
   // Some e-mails put blanks between the characters.
   await app.shown.getByLabel('Serial number').fill(' T V S W - 2 0 0 1 ');
   await app.shown.getByRole('button', { name: 'Search for devices' }).click();

@@ -1,6 +1,7 @@
 import { I18nPluralPipe } from '@angular/common';
 import { computed, Directive, inject, type OnDestroy, type Signal, signal, viewChild } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
+import { type NgModel } from '@angular/forms';
 import { type AvailableDeviceStack } from '@common/onboarding/available-device-stack';
 import { DiscoveredDevice } from '@common/onboarding/discovered-device';
 import { PotentialSiteRequestError } from '@common/onboarding/potential-site-request-error';
@@ -250,6 +251,7 @@ export abstract class AddNewDevicesBase implements ViewWillEnter, ViewWillLeave,
   });
 
   private readonly content = viewChild(IonContent);
+  private readonly serialField = viewChild<NgModel>('serialField');
   private search = Subscription.EMPTY;
   private pause = Subscription.EMPTY;
   private readonly isSearching = signal(false);
@@ -361,6 +363,8 @@ export abstract class AddNewDevicesBase implements ViewWillEnter, ViewWillLeave,
     this.setPastilleIconNotFound();
     if (this.currentScanType() === ScanType.Manual) {
       this.errorSerialInput.set('add-new-devices.text-invalid-device');
+      // Fields show no error before the user has typed into them, but this number may have been scanned.
+      this.serialField()?.control.markAsDirty();
       this.primaryButtonAction.set(PrimaryButtonAction.SearchForDevices);
       this.secondaryButtonAction.set(SecondaryButtonAction.ScanBar);
       return;
