@@ -211,6 +211,11 @@ export abstract class NetworkBaseService<Network extends WiredNetwork | Wireless
     return this.wiredNetworkDataSource.getOnce(SILENTLY).pipe(filter((networks) => this.isIn(networks)));
   }
 
+  /** Whether the list shows what the deletion of this network has done to others. */
+  protected isDeletionShown(): boolean {
+    return true;
+  }
+
   protected isKeptForOverview(id: string | undefined): boolean {
     return this.openOverview?.destroyed === false && this.originalNetwork?.id === id;
   }
@@ -231,7 +236,7 @@ export abstract class NetworkBaseService<Network extends WiredNetwork | Wireless
 
   private sendDeletion(): Observable<true> {
     return this.networkConfigDataSource.delete(this.originalNetwork, { siteId: this.siteId }).pipe(
-      switchMap(() => this.networkService.getWiredNetworkListOnce()),
+      switchMap(() => this.networkService.getWiredNetworkListOnce().pipe(untilShown(() => this.isDeletionShown()))),
       map((): true => {
         this.loggerService.info(`Deleted network: ${this.network.id}`);
         return true;

@@ -303,6 +303,22 @@ describe('services that edit a site', () => {
     expect([dismiss.mock.calls.length, pop.mock.calls.length]).toEqual([1, isLeft ? 1 : 0]);
   });
 
+  it('wait after a deletion until the cloud shows where the wireless networks have moved', async () => {
+    const pop = vi.spyOn(get(NavController), 'pop').mockResolvedValue(true);
+    vi.spyOn(get(LoadingSpinnerService), 'present').mockResolvedValue({} as HTMLIonLoadingElement);
+    const staff = wireless('staff', { wiredNetworkId: 'tills' });
+    await pollNetworks({ id: 'main' }, { id: 'tills', wirelessNetworks: [staff] });
+    get(WiredNetworkService).initNetwork('tills').subscribe();
+    await settle();
+    cloud.records['sites/s/wiredNetworks/tills'] = {};
+    void get(WiredNetworkService).deleteNetwork();
+    await vi.advanceTimersByTimeAsync(2500);
+    expect(pop).not.toHaveBeenCalled();
+    cloud.records['sites/s/wiredNetworks'] = { elements: [{ id: 'main', wirelessNetworks: [wireless('staff')] }] };
+    await vi.advanceTimersByTimeAsync(1000);
+    expect(pop).toHaveBeenCalledOnce();
+  });
+
   it('send a refused schedule again', async () => {
     cloud.records['sites/s/poeSchedule'] = { weekSchedule: { enabled: false } };
     const service = get(PowerScheduleService);

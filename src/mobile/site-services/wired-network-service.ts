@@ -73,6 +73,12 @@ export class WiredNetworkService extends NetworkBaseService<WiredNetwork> {
       .some((each) => each.wiredNetworkName === wiredNetworkName && each.vlanId === vlanId);
   }
 
+  /** The wireless networks of a deleted network move to the management network. Until then, no list has them. */
+  protected override isDeletionShown(): boolean {
+    const networks = this.networkService.getCachedWiredNetworkContainer();
+    return this.originalNetwork.wirelessNetworks.every(({ id }) => networks?.findWirelessNetwork(id));
+  }
+
   private openExisting(id: string): Observable<WiredNetwork> {
     return this.networkService.getWiredNetworkListOnce().pipe(
       map((networks) => networks.find((each) => each.id === id)),
