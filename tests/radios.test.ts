@@ -26,6 +26,23 @@ test('a restarted device comes back', async ({ app, page }) => {
   await expect(lobby).toContainText('Active');
 });
 
+test('a refused choice of networks stays on the page and is saved with the next change', async ({ app, page }) => {
+  const writes = collectWrites(page);
+  await app.signIn();
+  await app.openFromOutside('/site/office/tabs/inventory/device-list');
+  await app.shown.getByText('Open-plan west', { exact: true }).click();
+  await app.shown.getByText('Network assignment').click();
+  const [guests, events] = ['Riverside Guest', 'Events'].map((name) => app.shown.getByRole('switch', { name }));
+  await app.order('owner', { path: '/inventory/', method: 'PUT', status: 400 });
+  await guests.click();
+  await expect(app.message).toContainText('Failed to apply the changes.');
+  await expect(guests).not.toBeChecked();
+  await events.click();
+  await expect.poll(() => writes.length).toBe(2);
+  const off = (networkName: string) => expect.objectContaining({ networkName, isBoundToAP: false });
+  expect(writes[1].body.wirelessNetworks).toEqual(expect.arrayContaining([off('Riverside Guest'), off('Events')]));
+});
+
 test('channels changed just before leaving the page are saved once, to the right site', async ({ app, page }) => {
   const writes = collectWrites(page);
   await app.signIn('several');

@@ -1,6 +1,6 @@
 import { Component, computed, DestroyRef, inject, linkedSignal, signal } from '@angular/core';
 import { type ViewWillLeave } from '@ionic/angular';
-import { finalize, merge, type Observable, Subject, throttle, timer } from 'rxjs';
+import { merge, type Observable, Subject, tap, throttle, timer } from 'rxjs';
 import { type Device } from '@common/devices/device';
 import { type DeviceWirelessNetwork } from '@common/devices/device-wireless-network';
 import { SelectedSiteService } from '@common/session/selected-site-service';
@@ -29,7 +29,7 @@ export class RadioAssignmentPage implements ViewWillLeave {
   protected readonly devicePath = inject(InventoryNavigationService).getDeviceDetailsPath(this.openedDevice?.id ?? '');
   protected readonly isAdministrator = inject(SelectedSiteService).isUserAdministratorOnSite();
 
-  /** The user's changes that aren't written yet, by network id. */
+  /** The user's changes that aren't written yet, by network id. If a write fails, the next one contains them, too. */
   private readonly switched = signal<ReadonlyMap<string, boolean>>(new Map());
   private readonly changedDevice = computed(() => {
     const device = this.device()?.clone();
@@ -79,6 +79,6 @@ export class RadioAssignmentPage implements ViewWillLeave {
     const isWaiting = ([id, isBoundToAP]: [string, boolean]) => written.get(id) !== isBoundToAP;
     return this.inventoryService
       .updateDevice(this.changedDevice()!, { inBackground: true })
-      .pipe(finalize(() => this.switched.update((switched) => new Map([...switched].filter(isWaiting)))));
+      .pipe(tap(() => this.switched.update((switched) => new Map([...switched].filter(isWaiting)))));
   }
 }
