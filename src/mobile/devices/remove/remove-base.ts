@@ -73,7 +73,7 @@ export abstract class RemoveBase {
     deletion: Observable<unknown>,
     { duration, failureText, leave }: { duration: number; failureText: string; leave: () => Promise<unknown> },
   ): Promise<void> {
-    await this.loadingSpinnerService.present('global-common.loading', duration);
+    const sign = await this.loadingSpinnerService.present('global-common.loading', duration);
     let isRemoved: boolean;
     try {
       const answer = deletion.pipe(map(() => true));
@@ -90,6 +90,7 @@ export abstract class RemoveBase {
         await leave();
       }
     }
-    await this.loadingSpinnerService.dismiss();
+    // Closes only this sign. If another page is on screen by now, it may show a sign of its own.
+    await sign.dismiss();
   }
 }
