@@ -61,7 +61,8 @@ describe('InventoryService', () => {
 
   it('selects a device with its stack, or a stack alone', async () => {
     service.startPolling();
-    await answer(device('a'), stackMember);
+    // In a new stack, the records of the members don't name it yet.
+    await answer(device('a'), device('member'));
     const stacks = vi.fn();
     service.getSelectedDeviceStack().subscribe(stacks);
 

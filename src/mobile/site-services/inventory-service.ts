@@ -285,9 +285,7 @@ export class InventoryService {
   setSelectedDevice(device: Device | undefined): void {
     this.selectedDevice.next(device);
     if (device) {
-      this.setSelectedDeviceStack(
-        device.deviceStackId ? this.deviceStackContainer().findStack(device.deviceStackId) : undefined,
-      );
+      this.setSelectedDeviceStack(this.deviceStackContainer().findStackByDeviceId(device.id));
     }
   }
 

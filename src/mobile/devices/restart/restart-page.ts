@@ -30,7 +30,7 @@ export class RestartPage {
   private readonly inventoryPath = `${sitePath(inject(SITE_ID))}/tabs/inventory`;
 
   private readonly device = this.inventoryService.getCurrentDevice();
-  private readonly deviceStack = this.inventoryService.getDeviceStackContainer().findStack(this.device?.deviceStackId);
+  private readonly deviceStack = this.inventoryService.getCurrentDeviceStack();
   private readonly onlineMembersList = this.deviceStack?.getOnlineMembers() ?? [];
   protected readonly detailsPath = this.device
     ? inject(InventoryNavigationService).getDeviceEntityDetailsPathFromDevice(this.device)
