@@ -89,13 +89,8 @@ export class InventoryDataSource extends RestDataSource<DeviceContainer> {
   }
 
   /** Removes the device from the cloud: from then on it is managed on its own page. */
-  switchToLocallyManagedObservable({ id }: { id: string }): Observable<unknown> {
+  switchToLocallyManaged({ id }: { id: string }): Observable<unknown> {
     return this.delete({ id }, { action: 'switch-to-locally-managed' });
-  }
-
-  /** Sends the command without a caller that waits for it. If it fails, the user is told. */
-  switchToLocallyManaged(device: { id: string }): void {
-    this.switchToLocallyManagedObservable(device).subscribe({ error: () => {} });
   }
 
   private executeInventoryAction(

@@ -1,6 +1,7 @@
 import { Directive, inject } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslateService } from '@ngx-translate/core';
+import { type Observable } from 'rxjs';
 import { type DeviceEntity } from '@common/devices/device-entity';
 import { sitePath } from '@common/session/site-path';
 import { CapabilitiesService } from '@common/sites/capabilities-service';
@@ -30,16 +31,16 @@ export abstract class LocalManagementBase {
   private readonly translateService = inject(TranslateService);
   protected readonly inventoryPath = `${sitePath(inject(SITE_ID))}/tabs/inventory`;
 
-  protected abstract readonly deviceEntity?: DeviceEntity;
+  protected abstract readonly deviceEntity: DeviceEntity;
 
-  protected abstract switchToLocallyManaged(): void;
+  protected abstract switchToLocallyManaged(): Observable<unknown>;
 
   protected async onActionClick(): Promise<void> {
     const question = this.translateService.instant(
       'device-details.actions.switch-to-local-management.popup.details',
     ) as string;
     await this.popupService.ask({
-      message: this.replacePipe.transform(question, { deviceName: escapeHtml(this.deviceEntity?.name ?? '') }),
+      message: this.replacePipe.transform(question, { deviceName: escapeHtml(this.deviceEntity.name) }),
       buttonItems: [
         { text: 'popup-confirm.button-cancel', id: 'button-cancel' },
         {
@@ -53,7 +54,8 @@ export abstract class LocalManagementBase {
 
   private async switch(): Promise<void> {
     await this.loadingSpinnerService.present('global-common.loading', OVERLAY_DURATION_MS);
-    this.switchToLocallyManaged();
+    // If it fails, the user has been told.
+    this.switchToLocallyManaged().subscribe({ error: () => {} });
     setTimeout(() => {
       // The capabilities of the site depend on its devices.
       this.capabilitiesService.forceRefresh();

@@ -1,4 +1,5 @@
 import { Component, inject } from '@angular/core';
+import { type Observable, tap } from 'rxjs';
 import { DeviceStackDataSource } from '@common/devices/device-stack-data-source';
 import { SharedModule } from '@mobile/components/shared-module';
 import { InventoryService } from '@mobile/site-services/inventory-service';
@@ -15,18 +16,14 @@ export class SwitchStackToLocalManagementPage extends LocalManagementBase {
   private readonly deviceStackDataSource = inject(DeviceStackDataSource);
   private readonly inventoryService = inject(InventoryService);
   private readonly siteId = inject(SITE_ID);
-  protected readonly deviceEntity = this.inventoryService.getCurrentDeviceStack();
+  protected readonly deviceEntity = this.inventoryService.getCurrentDeviceStack()!;
 
-  protected switchToLocallyManaged(): void {
-    if (this.deviceEntity) {
-      const { id, memberList } = this.deviceEntity;
-      const { openChanges } = this.inventoryService.inventoryDataSource;
-      this.deviceStackDataSource.switchToLocallyManaged(id).subscribe({
-        // Otherwise, the members would be listed as single devices until the cloud has removed them, too.
-        next: () => memberList.forEach(({ deviceId }) => openChanges.showDeleted(this.siteId, deviceId)),
-        // The user has been told.
-        error: () => {},
-      });
-    }
+  protected switchToLocallyManaged(): Observable<unknown> {
+    const { id, memberList } = this.deviceEntity;
+    const { openChanges } = this.inventoryService.inventoryDataSource;
+    return this.deviceStackDataSource.switchToLocallyManaged(id).pipe(
+      // Otherwise, the members would be listed as single devices until the cloud has removed them, too.
+      tap(() => memberList.forEach(({ deviceId }) => openChanges.showDeleted(this.siteId, deviceId))),
+    );
   }
 }

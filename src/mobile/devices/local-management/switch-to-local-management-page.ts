@@ -1,4 +1,5 @@
 import { Component, inject } from '@angular/core';
+import { type Observable } from 'rxjs';
 import { SharedModule } from '@mobile/components/shared-module';
 import { InventoryService } from '@mobile/site-services/inventory-service';
 import { LocalManagementBase } from './local-management-base';
@@ -11,11 +12,9 @@ import { LocalManagementBase } from './local-management-base';
 })
 export class SwitchToLocalManagementPage extends LocalManagementBase {
   private readonly inventoryService = inject(InventoryService);
-  protected readonly deviceEntity = this.inventoryService.getCurrentDevice();
+  protected readonly deviceEntity = this.inventoryService.getCurrentDevice()!;
 
-  protected switchToLocallyManaged(): void {
-    if (this.deviceEntity) {
-      this.inventoryService.inventoryDataSource.switchToLocallyManaged(this.deviceEntity);
-    }
+  protected switchToLocallyManaged(): Observable<unknown> {
+    return this.inventoryService.inventoryDataSource.switchToLocallyManaged(this.deviceEntity);
   }
 }
