@@ -38,6 +38,7 @@ const START_TIMEOUT_WITH_UPGRADE_MS = 300_000;
 const STACK_TIMEOUT_MS = 20_000;
 /** The page waits at least this long, so that it doesn't just flash. */
 const SHORTEST_WAIT_MS = 5000;
+/** How long the new devices have, once they are online, until the user can go on. */
 const PAUSE_MS = 1000;
 
 /** Adds the selected devices and stacks to the site, and waits until they are online. */

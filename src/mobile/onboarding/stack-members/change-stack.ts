@@ -9,7 +9,7 @@ import { goingBack } from '@mobile/components/going-back';
 import { onceShown } from '@mobile/components/while-shown';
 import { InventoryService } from '@mobile/site-services/inventory-service';
 
-/** How long the switches take to form a stack. */
+/** How long the switches take to form or join a stack. */
 const SETTLING_MS = 5000;
 
 /**
