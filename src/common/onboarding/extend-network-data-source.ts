@@ -22,7 +22,7 @@ export class ExtendNetworkDataSource extends RestDataSource<ExtendNetwork> {
     payload: { macAddresses: string[] } | { availableDeviceStackIds: string[] },
     options?: WriteOptions,
   ): Observable<unknown> {
-    return this.executeAction(payload, { ...options, action: ApiExtendNetworkAction.JoinNetwork });
+    return this.executeAction(payload, { ...options, action: ApiExtendNetworkAction.JoinNetwork, besideOthers: true });
   }
 
   /** Asks the cloud which of the devices that the phone has found can be added to this site. */

@@ -550,6 +550,13 @@ describe('RestDataSource', () => {
     });
   });
 
+  it('a command waits for the previous one, unless it can run beside others', () => {
+    for (const options of [{}, {}, { besideOthers: true }]) {
+      subscriptions.push(lamps.executeAction({ count: subscriptions.length }, options).subscribe());
+    }
+    expect(http.match(() => true).map(({ request }) => request.body)).toEqual([{ count: 0 }, { count: 2 }]);
+  });
+
   it.each([504, 400])('a command that fails with %i has succeeded if findOutcome finds its result', (status) => {
     const { heard } = listen(lamps.create({}, { findOutcome: () => of(undefined) }) as Observable<undefined>);
     http.expectOne(() => true).flush(null, { status, statusText: 'no' });

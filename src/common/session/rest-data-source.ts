@@ -46,6 +46,8 @@ export interface CommandOptions extends WriteOptions {
   subPath?: string;
   /** The name of the command. */
   action?: string;
+  /** Whether the command is sent at once, even if another one for the same record is running. */
+  besideOthers?: boolean;
 }
 
 interface SentChange extends Change {
@@ -245,6 +247,7 @@ export abstract class RestDataSource<Model> extends ResourceReader<Model> {
     showEffect = () => {},
   ): Observable<unknown> {
     const { siteId = this.selectedSiteId, action, params, changesNothing, inBackground, findOutcome } = options;
+    const content = JSON.stringify([method, segments, action, params, body]);
     const isCreation = method === 'POST' && !action && !segments.some(isTruthy);
     const isDeletion = method === 'DELETE' && !findOutcome;
     const show = (answer: unknown) => {
@@ -277,8 +280,8 @@ export abstract class RestDataSource<Model> extends ResourceReader<Model> {
       ? this.delivery.run(request, recover)
       : toItsEnd(
           this.delivery.bring({
-            name: this.nameOf(siteId, segments.findLast(isTruthy)),
-            content: JSON.stringify([method, segments, action, params, body]),
+            name: this.nameOf(siteId, options.besideOthers ? content : segments.findLast(isTruthy)),
+            content,
             request,
             recover,
             inBackground,
