@@ -66,6 +66,22 @@ export class WiredNetworkDataSource extends RestDataSource<WiredNetworkContainer
     );
   }
 
+  /** While a command shares services with these networks, pages show them as if it had succeeded. */
+  showSharing<Answer>(
+    networks: (WiredNetwork | WirelessNetwork)[],
+    groups: SharedServiceGroup[],
+    command: Observable<Answer>,
+    { siteId = this.selectedSiteId }: WriteOptions = {},
+  ): Observable<Answer> {
+    const sharing = new Map(groups.map(({ id, isShared }) => [id, isShared]));
+    return networks.reduce((shown, { id, otherNetworkSharedServices }) => {
+      const sharedSoravelServices = otherNetworkSharedServices.flatMap((group) =>
+        Object.assign(group.clone(), { isShared: sharing.get(group.id) ?? group.isShared }).prepareData(),
+      );
+      return this.openChanges.showDuring({ siteId, id, after: { sharedSoravelServices } }, shown);
+    }, command);
+  }
+
   updateSharedService(wiredNetworkId: string, group: SharedServiceGroup, options?: WriteOptions): Observable<unknown> {
     return this.updateSharedServiceList(wiredNetworkId, [group], options);
   }

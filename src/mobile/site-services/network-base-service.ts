@@ -161,7 +161,11 @@ export abstract class NetworkBaseService<Network extends WiredNetwork | Wireless
         unchanged.forEach((group) => (group.isShared = latest.get(group.id) ?? group.isShared));
         retake(groups);
         const options = { siteId, inBackground: true, findOutcome };
-        return this.wiredNetworkDataSource.updateSharedServiceList(wiredNetworkId, groups, options);
+        const command = this.wiredNetworkDataSource.updateSharedServiceList(wiredNetworkId, groups, options);
+        // The services are shared with a wired network and all wireless networks that belong to it.
+        const carrier = this.networkService.getWiredNetworkList().find(({ id }) => id === wiredNetworkId);
+        const networks = carrier ? [carrier, ...carrier.wirelessNetworks] : [];
+        return this.wiredNetworkDataSource.showSharing(networks, groups, command, options);
       }),
     );
     take(groups);

@@ -24,6 +24,7 @@ describe('services that edit a site', () => {
   const settle = () => vi.advanceTimersByTimeAsync(20);
 
   const wireless = (id: string, data: object = {}) => ({ id, networkName: id, wiredNetworkId: 'main', ...data });
+  const printer = (macAddress: string, isShared: boolean) => ({ macAddress, name: 'Printer', isShared });
   const pollNetworks = async (...elements: object[]) => {
     cloud.records['sites/s/wiredNetworks'] = { elements };
     get(NetworkService).startPolling();
@@ -261,8 +262,7 @@ describe('services that edit a site', () => {
   );
 
   it('take the services shared with a network into both copies of it', async () => {
-    const service = (macAddress: string, isShared: boolean) => ({ macAddress, name: 'Printer', isShared });
-    const printers = [service('06:5E:C1:00:00:01', false), service('06:5E:C1:00:00:02', true)];
+    const printers = [printer('06:5E:C1:00:00:01', false), printer('06:5E:C1:00:00:02', true)];
     await pollNetworks({ id: 'main', wirelessNetworks: [wireless('guests', { sharedSoravelServices: printers })] });
     const editor = get(WirelessNetworkService);
     editor.initNetwork('guests').subscribe();
@@ -273,7 +273,7 @@ describe('services that edit a site', () => {
     expect(cloud.takeCalls()).not.toContain('POST sites/s/wiredNetworks/main?action=updateSharedService');
 
     // Meanwhile, another user has changed the other group.
-    const sharedSoravelServices = printers.map((printer) => ({ ...printer, isShared: false }));
+    const sharedSoravelServices = printers.map((each) => ({ ...each, isShared: false }));
     cloud.records['sites/s/wiredNetworks'] = {
       elements: [{ id: 'main', wirelessNetworks: [wireless('guests', { sharedSoravelServices })] }],
     };
@@ -283,6 +283,21 @@ describe('services that edit a site', () => {
     expect(cloud.takeCalls()).toContain('POST sites/s/wiredNetworks/main?action=updateSharedService');
     expect(cloud.lastBody).toMatchObject({ updateList: [{ isShared: true }, { isShared: false }] });
     expect([groups[1].isShared, editor.hasChanges()]).toEqual([false, false]);
+  });
+
+  it('keep a service shared when the next one is, although the cloud still shows neither', async () => {
+    const sharedSoravelServices = [printer('06:5E:C1:00:00:01', false), printer('06:5E:C1:00:00:02', false)];
+    await pollNetworks({ id: 'main', wirelessNetworks: [wireless('guests', { sharedSoravelServices })] });
+    for (const index of [0, 1]) {
+      const editor = get(WirelessNetworkService);
+      editor.initNetwork('guests').subscribe();
+      await settle();
+      const groups = editor.originalNetwork.otherNetworkSharedServices.map((group) => group.clone());
+      groups[index].isShared = true;
+      editor.updateSharedServices(groups);
+      await settle();
+    }
+    expect(cloud.lastBody).toMatchObject({ updateList: [{ isShared: true }, { isShared: true }] });
   });
 
   it.each([
