@@ -39,10 +39,10 @@ export class NetworkDataSource extends RestDataSource<NetworksSummaryContainer> 
   protected override readonly together = [
     RADIUS_SERVER_TOGETHER,
     ['radiusNasIpSettings'],
-    ['useVlan', 'vlanId'],
     ['isAvailableOn24GHzRadioBand', 'isAvailableOn5GHzRadioBand', 'isAvailableOn6GHzRadioBand'],
     DESTINATIONS_TOGETHER,
-    ['ipAddressingMode', 'dhcpScope'],
+    // A network with addresses of its own has no VLAN.
+    ['ipAddressingMode', 'dhcpScope', 'useVlan', 'vlanId'],
     TIME_RANGE_TOGETHER,
   ];
 

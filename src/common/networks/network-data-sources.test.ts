@@ -159,6 +159,14 @@ describe('data sources of networks', () => {
       { authentication: 'psk', security: 'wpa3', preSharedKey: 'quiet-orchard-7' },
     ],
     [
+      'no VLAN beside a new range of addresses',
+      [NetworkDataSource, WirelessNetwork],
+      { ipAddressingMode: 'network', useVlan: false },
+      { useVlan: true, vlanId: 77 },
+      { ipAddressingMode: 'internal', dhcpScope: { network: '172.16.0.0', netmask: '255.255.255.0' } },
+      { ipAddressingMode: 'internal', useVlan: false },
+    ],
+    [
       'the days of a schedule',
       [NetworkDataSource, WirelessNetwork],
       { type: 'guest', activeSchedule: 'simple', schedule: { enabled: true, activeDays: ['monday'] } },
