@@ -67,12 +67,12 @@ export class Delivery {
 
   bring({ name, content, request, recover, inBackground }: Write): Observable<unknown> {
     const canWait = (error: unknown) => !!inBackground && isUnanswered(error);
-    const takeTurn = (call: Observable<unknown>, waits: number, turn: unknown): Observable<unknown> =>
-      this.runningCommands.inTurn(name, turn, this.run(call, recover, canWait)).pipe(
+    const takeTurn = (call: Observable<unknown>, waits: number, identity: unknown): Observable<unknown> =>
+      this.runningCommands.inTurn(name, identity, this.run(call, recover, canWait)).pipe(
         catchError((error) => {
           const next = waits > 0 && canWait(error) ? recover(error) : undefined;
-          // After the wait it is never taken for a repetition of a newer write, nor the other way round: what they
-          // change can differ, even if their contents are equal.
+          // After the wait it is compared by itself, not by its content: what it changes can differ from what a newer
+          // write with the same content changes.
           return next
             ? this.untilCloudIsHeard(error).pipe(switchMap(() => takeTurn(next.pipe(switchAll()), waits - 1, next)))
             : throwError(() => error);

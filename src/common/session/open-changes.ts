@@ -112,11 +112,12 @@ export class OpenChanges {
   /** Closes the changes that a new reply shows. If a later reply has other values, somebody else has changed them. */
   closeShownIn(reply: unknown, place: Place): void {
     const closed = new Set<OpenChange>();
-    let latest = reply;
+    // With the earlier changes in it. Otherwise, an old reply would seem to show a change that takes them back.
+    let shown = reply;
     for (const change of this.changesFor(place).filter(({ time }) => time)) {
       const { id, before, after, stored, isDeleted } = change;
-      const record = (id === undefined ? latest : recordIn(latest, id)) as RecordBody | undefined;
-      latest = show(latest, change);
+      const record = (id === undefined ? shown : recordIn(shown, id)) as RecordBody | undefined;
+      shown = show(shown, change);
       const isShown = () =>
         (hasMembers(after) && isShownIn(record, before, after) && isReadAsWritten(change, { ...stored, ...record })) ||
         (isAnswered(change) && isShownIn(record, change.stored, change.answer));

@@ -79,10 +79,10 @@ export interface RecordOptions {
 /** For reads after a failed write. They show no message, since the failure of the write is shown. */
 export const SILENTLY: ReadOptions = { skipDefaultErrorHandler: () => true };
 
-/** A record in the cloud. `answer` is its part of the `reply`, and `model` is made of that. */
+/** A record in the cloud. `record` is its part of the `reply`, and `model` is made of that. */
 interface StoredRecord {
   model: object;
-  answer: RecordBody;
+  record: RecordBody;
   reply: RecordBody;
 }
 
@@ -323,7 +323,7 @@ export abstract class ResourceReader<Model> {
       map((reply) => {
         const all = new this.objectType(reply as never);
         const model = this.findRecord ? this.findRecord(all, id) : (all as object);
-        return model && { model, answer: this.findRecord ? (recordIn(reply, id) ?? {}) : reply, reply };
+        return model && { model, record: this.findRecord ? (recordIn(reply, id) ?? {}) : reply, reply };
       }),
       catchError((error) =>
         this.connectivityIssueService.isNotFoundError(error) ? of(undefined) : throwError(() => error),

@@ -78,7 +78,10 @@ export abstract class RestDataSource<Model> extends ResourceReader<Model> {
   protected readonly otherReaders: readonly Pick<ResourceReader<unknown>, 'openChanges'>[] = [];
   /** Whether pages show a written record at once. False if a write is repeated until a read confirms it. */
   protected readonly trustsWrites: boolean = true;
-  /** Groups of members that depend on each other. If one member is changed, the whole group is written. */
+  /**
+   * Groups of members that depend on each other, also in nested records. If one member is changed, the whole group is
+   * written. A nested record that must not be mixed with another phone's has a group of its own.
+   */
   protected readonly together: readonly string[][] = [];
 
   private readonly delivery = inject(Delivery);
@@ -172,7 +175,7 @@ export abstract class RestDataSource<Model> extends ResourceReader<Model> {
       request: original ? this.writeOver(entity, change, options).pipe(switchAll()) : this.put(entity, options, after),
       recover: (error) => {
         if (options.inBackground && isUnanswered(error)) {
-          // Others may change the record while this change waits for the cloud.
+          // If not even the record could be read: others may change it while this change waits for the cloud.
           change.sentOver ??= before;
         }
         return isAnswerLost(error) ? this.writeOver(entity, change, options) : undefined;
@@ -184,6 +187,7 @@ export abstract class RestDataSource<Model> extends ResourceReader<Model> {
       setOriginal(entity, after);
     }
     let isWritten = false;
+    // If the write fails, its changes are written again with the next ones.
     const end = () => {
       if (original && !isWritten && originalOf(entity) === after) {
         setOriginal(entity, original);
@@ -213,18 +217,18 @@ export abstract class RestDataSource<Model> extends ResourceReader<Model> {
         const wasSent = isPlain || change.sentOver;
         const latest = isPlain ? membersOf(stored.model, change.after) : bodyOf(stored.model);
         const { sentOver = latest, before = sentOver, after, together } = change;
-        const own = mergeChanges(before, after, sentOver, together);
-        const body = this.fit(mergeChanges(sentOver, latest, own, together));
-        let write: Observable<unknown> = of(stored.answer);
-        if (wasSent && isDeepEqual(body, latest)) {
-          if (!isDeepEqual(latest, mergeChanges(before, after, latest, together))) {
-            // Nothing is left of the change, so the user must be told.
-            return throwError(() => new HttpErrorResponse({ status: HttpConstants.HTTP_STATUS_CONFLICT }));
-          }
+        const withChange = (record: RecordBody) => mergeChanges(before, after, record, together);
+        const body = this.fit(mergeChanges(sentOver, latest, withChange(sentOver), together));
+        let write: Observable<unknown> = of(stored.record);
+        if (!wasSent || !isDeepEqual(body, latest)) {
+          Object.assign(change, { sentOver, stored: stored.record });
+          write = this.put(entity, options, body);
+        } else if (isDeepEqual(latest, withChange(latest))) {
+          // The cloud has the change: only the answer was lost.
           this.tellSuccess(options);
         } else {
-          Object.assign(change, { sentOver, stored: stored.answer });
-          write = this.put(entity, options, body);
+          // Others have replaced all of the change since it was sent, so the user must be told.
+          return throwError(() => new HttpErrorResponse({ status: HttpConstants.HTTP_STATUS_CONFLICT }));
         }
         return write.pipe(tap(() => this.trustsWrites && this.reader.showWritten(entity, stored, options)));
       }),
