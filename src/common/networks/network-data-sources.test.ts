@@ -205,6 +205,24 @@ describe('data sources of networks', () => {
     expect(http.expectOne({ method: 'PUT' }).request.body).toMatchObject(written);
   });
 
+  it('notices after a lost answer that a change is written, also if it was made to fit those of another phone', () => {
+    const http = TestBed.inject(HttpTestingController);
+    const open = { id: 'n', authentication: 'none', security: 'open' };
+    const edited = cloneOf(new WirelessNetwork(open as never));
+    edited.isWpa3Enabled = true;
+    let isWritten = false;
+    TestBed.inject(NetworkDataSource)
+      .update(edited)
+      .subscribe(() => (isWritten = true));
+    const answerWith = (latest: object) =>
+      http.expectOne({ method: 'GET' }).flush({ elements: [{ id: 'carrier', wirelessNetworks: [latest] }] });
+    answerWith({ ...open, authentication: 'psk', security: 'wpa2', preSharedKey: 'quiet-orchard-7' });
+    const write = http.expectOne({ method: 'PUT' });
+    write.flush(null, { status: 504, statusText: 'no' });
+    answerWith({ ...open, ...write.request.body });
+    expect(isWritten).toBe(true);
+  });
+
   it('writes the one record of the guest portal', () => {
     const settings = new GuestPortalSettings({ guestPortalType: 'facebook' });
     const { sent, answer } = exchange(TestBed.inject(GuestPortalDataSource).update(settings), {

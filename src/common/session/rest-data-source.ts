@@ -223,7 +223,7 @@ export abstract class RestDataSource<Model> extends ResourceReader<Model> {
         if (!wasSent || !isDeepEqual(body, latest)) {
           Object.assign(change, { sentOver, stored: stored.record });
           write = this.put(entity, options, body);
-        } else if (isDeepEqual(latest, withChange(latest))) {
+        } else if (isDeepEqual(latest, this.fit(withChange(latest)))) {
           // The cloud has the change: only the answer was lost.
           this.tellSuccess(options);
         } else {
