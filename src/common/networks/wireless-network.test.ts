@@ -137,6 +137,11 @@ describe('WirelessNetwork', () => {
     expect(network.clone().radiusServerSecondary.serverHost).toBe(server.serverHost);
   });
 
+  it('never begins a search for clients, even if the cloud still shows one that has ended', () => {
+    const allowList = { ...record.allowList!, isExtendAllowListEnabled: true };
+    expect(sent(new WirelessNetwork({ ...record, allowList })).allowList).toEqual(body.allowList);
+  });
+
   it('has addresses of its own, a portal and restricted access as a guest network', () => {
     const { type: _, ipAddressingMode: __, isAccessRestricted: ___, isInternetAllowed: ____, ...others } = record;
     const network = new WirelessNetwork({ ...others, type: 'guest', isCaptivePortalEnabled: true });

@@ -387,7 +387,8 @@ export class WirelessNetwork extends AuthenticationServerSettings {
       allowedDestinations: this.allowedDestinations,
       localSoravelServices: prepareSharedServices(this.currentNetworkSharedServices),
       sharedSoravelServices: prepareSharedServices(this.otherNetworkSharedServices),
-      ...(this.allowList && { allowList: this.allowList.prepareData() }),
+      // Only the page of a search lets new clients connect. Otherwise, a search that has just ended could begin again.
+      ...(this.allowList && { allowList: { ...this.allowList.prepareData(), isExtendAllowListEnabled: false } }),
     };
   }
 

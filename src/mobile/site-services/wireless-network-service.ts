@@ -129,7 +129,7 @@ export class WirelessNetworkService extends NetworkBaseService<WirelessNetwork> 
     if (network.allowList?.id === allowList.id) {
       for (const each of [network, originalNetwork]) {
         const { isAllowListEnabled } = each.allowList ?? allowList;
-        each.allowList = Object.assign(cloneOf(allowList), { isAllowListEnabled, isExtendAllowListEnabled: false });
+        each.allowList = Object.assign(cloneOf(allowList), { isAllowListEnabled });
       }
       this.network = network;
     }
