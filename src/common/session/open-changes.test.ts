@@ -77,6 +77,20 @@ it('closes a change that a reply shows, though times and counters have gone on; 
   expect(changes.showIn(reply('Foyer', 4), home)).toEqual(reply('Foyer', 4));
 });
 
+it('shows the new roles of a stack as long as replies have the old ones, though their counters have gone on', () => {
+  const reply = (first: string, second: string, seconds: number) => ({
+    id: 'a',
+    members: [
+      { deviceId: 'top', role: first, device: { seconds } },
+      { deviceId: 'bottom', role: second, device: { seconds } },
+    ],
+  });
+  const stored = reply('conductor', 'backup', 1);
+  const { changes, write } = open({ after: {}, together: [['members']], stored });
+  write.next(reply('backup', 'conductor', 1));
+  expect(changes.showIn([reply('conductor', 'backup', 2)], home)).toEqual([reply('backup', 'conductor', 2)]);
+});
+
 it('drops a refused change, and closes one that a reply shows', () => {
   const refused = open({ after: { name: 'Foyer' } });
   refused.write.error(new Error('400'));

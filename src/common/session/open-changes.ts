@@ -168,9 +168,10 @@ function merge(record: RecordBody, change: OpenChange): RecordBody {
   if (!time) {
     return changed(record);
   }
-  // What others have changed since the write is newer.
+  // What others have changed since the write is newer. Each member counts by itself, since late replies can have new
+  // counters beside the old settings of a group.
   const stored = (change.stored ??= record);
-  return mergeChanges(stored, record, isAnswered(change) ? change.answer : changed(stored), together);
+  return mergeChanges(stored, record, isAnswered(change) ? change.answer : changed(stored));
 }
 
 /** Whether the write was answered with the whole record. */
