@@ -44,7 +44,7 @@ export abstract class NetworkBaseService<Network extends WiredNetwork | Wireless
   private readonly navController = inject(NavController);
   private readonly router = inject(Router);
   private readonly translateService = inject(TranslateService);
-  private readonly siteId = inject(SITE_ID);
+  protected readonly siteId = inject(SITE_ID);
 
   /** The data source that writes the network. */
   protected abstract readonly networkConfigDataSource: Pick<RestDataSource<unknown>, 'create' | 'update' | 'delete'>;

@@ -232,6 +232,23 @@ describe('services that edit a site', () => {
     expect(service.hasChanges()).toBe(false);
   });
 
+  it('have no client on an allow list again that was just removed, although the cloud still shows it', async () => {
+    const allowList = (...clients: string[]) => ({
+      id: 'tills',
+      allowListState: 'allowed' as const,
+      allowedClients: clients.map((macAddress) => ({ macAddress })),
+    });
+    const tills = { type: 'employee', authentication: 'psk', allowList: allowList('a', 'b') };
+    await pollNetworks({ id: 'main', wirelessNetworks: [wireless('tills', tills)] });
+    const service = get(WirelessNetworkService);
+    service.initNetwork('tills').subscribe();
+    await settle();
+    service.takeAllowList(new AllowList(allowList('b')));
+    service.initNetwork('tills').subscribe();
+    await settle();
+    expect(service.network.allowList?.allowedClients.map(({ macAddress }) => macAddress.getValue())).toEqual(['b']);
+  });
+
   it('start a new wired network from the template', async () => {
     cloud.records['sites/s/defaultWiredNetwork'] = { wiredNetworkName: 'New', isEnabled: false };
     get(WiredNetworkService).initNetwork().subscribe();
