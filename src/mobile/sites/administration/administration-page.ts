@@ -147,7 +147,8 @@ export class AdministrationPage implements ViewWillEnter, ViewWillLeave {
       }
       await this.navController.navigateRoot('/site-list');
     }
-    this.loading.set(false);
+    // Unless the site still exists, the page is closing, which can take a while.
+    this.loading.set(isDeleted !== false);
   }
 
   private showSavedName(): void {
