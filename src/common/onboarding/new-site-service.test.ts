@@ -69,6 +69,20 @@ describe('NewSiteService', () => {
     expect((await made).id).toBe('new');
   });
 
+  it('is a single command, which a second tap joins until its outcome is known', async () => {
+    cloud.records['initialSetup'] = 400;
+    service.rememberSites();
+    const ended: string[] = [];
+    for (const tap of ['first', 'second']) {
+      const setup = Object.assign(new InitialSetup(), { siteName: 'Boathouse' });
+      service.create(setup).subscribe({ error: () => ended.push(tap), complete: () => ended.push(tap) });
+    }
+    await vi.advanceTimersByTimeAsync(9000);
+    expect(ended).toEqual([]);
+    await vi.advanceTimersByTimeAsync(2000);
+    expect(ended).toHaveLength(2);
+  });
+
   it('finds the site of an earlier attempt, even if the name was changed afterwards', async () => {
     cloud.records['initialSetup'] = 504;
     expect(await create([site('old')], [site('old')])).toBe('failed');

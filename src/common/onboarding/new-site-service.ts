@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { isAnswerLost } from '@common/session/connectivity-issue-service';
 import { HttpConstants } from '@common/session/http-constants';
 import { SILENTLY } from '@common/session/resource-reader';
+import { RunningCommands } from '@common/session/running-commands';
 import { type Site } from '@common/sites/site';
 import { SiteDataSource } from '@common/sites/site-data-source';
 import { isTruthy } from '@common/vocabulary/is-truthy';
@@ -27,6 +28,7 @@ import { InitialSetupWizardDataSource } from './initial-setup-wizard-data-source
 @Injectable({ providedIn: 'root' })
 export class NewSiteService {
   private readonly logger = inject(LoggerService);
+  private readonly runningCommands = inject(RunningCommands);
   private readonly siteDataSource = inject(SiteDataSource);
   private readonly initialSetupWizardDataSource = inject(InitialSetupWizardDataSource);
 
@@ -49,7 +51,7 @@ export class NewSiteService {
 
   create(setup: InitialSetup): Observable<Site> {
     this.triedNames.add(setup.siteName);
-    return this.knownIds.pipe(
+    const creation = this.knownIds.pipe(
       // The call waits for the ids: a read that is still running is repeated after it, and would contain the new site.
       switchMap((knownIds) =>
         this.initialSetupWizardDataSource.create(new InitialSetupWizard(setup), {
@@ -59,6 +61,7 @@ export class NewSiteService {
       // Failures without an error have been logged already.
       tap({ error: (error) => error && this.logger.error(`Error creating site: ${logText(error)}`) }),
     );
+    return this.runningCommands.once('new site', undefined, creation);
   }
 
   /** If it isn't known which sites are older, the name decides. After a refusal, that isn't enough. */
