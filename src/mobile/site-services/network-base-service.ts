@@ -192,9 +192,10 @@ export abstract class NetworkBaseService<Network extends WiredNetwork | Wireless
   /** Leaves the page even if the deletion has failed: the list shows whether the network still exists. */
   async deleteNetwork(): Promise<void> {
     const { url } = this.router;
-    await this.loadingSpinnerService.present();
+    const sign = await this.loadingSpinnerService.present();
     const isAnswered = await firstValueFrom(this.sendDeletion(), { defaultValue: false });
-    await this.loadingSpinnerService.dismiss();
+    // Closes only this sign. If another page is on screen by now, it may show a sign of its own.
+    await sign.dismiss();
     if (isAnswered) {
       this.capabilities.forceRefresh();
       // If the page was opened from outside the app, there is no page to go back to.

@@ -323,9 +323,8 @@ describe('services that edit a site', () => {
     ['refused, which opens the list of sites', 403, false],
   ])('leave the page of a network after its deletion: %s', async (_case, reply, isLeft) => {
     const pop = vi.spyOn(get(NavController), 'pop').mockResolvedValue(true);
-    const spinner = get(LoadingSpinnerService);
-    vi.spyOn(spinner, 'present').mockResolvedValue({} as HTMLIonLoadingElement);
-    const dismiss = vi.spyOn(spinner, 'dismiss').mockResolvedValue(true);
+    const dismiss = vi.fn();
+    vi.spyOn(get(LoadingSpinnerService), 'present').mockResolvedValue({ dismiss } as unknown as HTMLIonLoadingElement);
     await pollNetworks({ id: 'main' });
     get(WiredNetworkService).initNetwork('main').subscribe();
     await settle();
@@ -337,7 +336,8 @@ describe('services that edit a site', () => {
 
   it('wait after a deletion until the cloud shows where the wireless networks have moved', async () => {
     const pop = vi.spyOn(get(NavController), 'pop').mockResolvedValue(true);
-    vi.spyOn(get(LoadingSpinnerService), 'present').mockResolvedValue({} as HTMLIonLoadingElement);
+    const sign = { dismiss: () => {} } as unknown as HTMLIonLoadingElement;
+    vi.spyOn(get(LoadingSpinnerService), 'present').mockResolvedValue(sign);
     const staff = wireless('staff', { wiredNetworkId: 'tills' });
     await pollNetworks({ id: 'main' }, { id: 'tills', wirelessNetworks: [staff] });
     get(WiredNetworkService).initNetwork('tills').subscribe();

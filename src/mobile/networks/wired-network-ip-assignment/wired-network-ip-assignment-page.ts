@@ -159,9 +159,9 @@ export class WiredNetworkIpAssignmentPage extends IpReservationPageBase {
   /** If the devices haven't been read yet, reads them first. */
   private async findDevicePath(id: string): Promise<string | undefined> {
     if (!this.inventoryService.findDeviceById(id)) {
-      await this.loadingSpinnerService.present();
+      const sign = await this.loadingSpinnerService.present();
       await firstValueFrom(this.inventoryService.initialize(), { defaultValue: undefined });
-      await this.loadingSpinnerService.dismiss();
+      await sign.dismiss();
     }
     const device = this.inventoryService.findDeviceById(id);
     return device && this.inventoryNavigationService.getDeviceEntityDetailsPathFromDevice(device);
