@@ -254,3 +254,11 @@ test("a category of a client's traffic opens even if the traffic of the site isn
   await expect(app.shown.getByText('Netflix')).toBeVisible();
   await expect(app.shown.getByText("Session usage of Ana's iPhone")).toBeVisible();
 });
+
+test("a client leads to its device, also while a slow cloud hasn't listed the devices yet", async ({ app }) => {
+  await app.signIn('owner');
+  await app.order('owner', { path: '/inventory$', method: 'GET', delayInSeconds: 3, times: 9 });
+  await app.openFromOutside('/site/office/clients/client-overview/client-2');
+  await app.shown.getByRole('button', { name: 'through device' }).click();
+  await app.arrive('Stack Details');
+});

@@ -30,10 +30,6 @@ export class InventoryDataSource extends RestDataSource<DeviceContainer> {
     return super.update(device, options).pipe(answeredAs(Device));
   }
 
-  getOnceByDeviceId(deviceId: string): Observable<Device | undefined> {
-    return this.getOnce().pipe(map((devices) => devices.getEntity(deviceId)));
-  }
-
   pollDeviceByMac(macAddress: string, timeoutMs?: number): Observable<DeviceContainer> {
     return this.pollDevicesByMac([macAddress], timeoutMs);
   }

@@ -27,6 +27,10 @@ export class InventoryFormatterService {
     return this.stackContainer()?.findStack(stackId);
   }
 
+  findStackByDeviceId(deviceId: string | null | undefined): DeviceStack | undefined {
+    return this.stackContainer()?.findStackByDeviceId(deviceId);
+  }
+
   /** "Conductor, Cellar", or "Conductor, (CN12345678)" while the device has no name of its own. */
   getMemberRoleName(deviceId: string | null | undefined): string {
     const { role, name } = this.describeMember(deviceId);
@@ -55,7 +59,7 @@ export class InventoryFormatterService {
   }
 
   private describeMember(deviceId: string | null | undefined): { stack?: string; role?: string; name?: string } {
-    const stack = this.stackContainer()?.findStackByDeviceId(deviceId);
+    const stack = this.findStackByDeviceId(deviceId);
     const member = stack?.findMember(deviceId ?? undefined);
     if (!stack || !member) {
       return {};

@@ -135,11 +135,10 @@ export class ClientConnectionComponent {
   }
 
   private gotoDeviceDetails(): void {
-    const device = this.device();
-    if (device) {
-      const path = this.inventoryNavigationService.getDeviceEntityDetailsPathFromDevice(device);
-      void this.navController.navigateForward(path, { state: { showPortsForDeviceId: device.id } });
-    }
+    const deviceId = this.connection().deviceId!;
+    const stack = this.inventoryFormatterService.findStackByDeviceId(deviceId);
+    const path = this.inventoryNavigationService.getDeviceEntityDetailsPath(deviceId, stack?.id);
+    void this.navController.navigateForward(path, { state: { showPortsForDeviceId: deviceId } });
   }
 
   private gotoInterfaceDetails(): void {

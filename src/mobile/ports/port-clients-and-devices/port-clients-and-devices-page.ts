@@ -7,7 +7,6 @@ import { catchError, EMPTY, tap } from 'rxjs';
 import { DeviceDetails } from '@common/devices/device-details';
 import { DeviceDetailsDataSource } from '@common/devices/device-details-data-source';
 import { type ForwardingTableEntry } from '@common/devices/forwarding-table-entry';
-import { InventoryDataSource } from '@common/devices/inventory-data-source';
 import { InventoryFormatterService } from '@common/devices/inventory-formatter-service';
 import { AllowListStatus } from '@common/networks/allow-list-status';
 import { NetworkFormatterService } from '@common/networks/network-formatter-service';
@@ -38,7 +37,6 @@ const ALL_NETWORKS_OPTION = '';
   templateUrl: './port-clients-and-devices-page.html',
 })
 export class PortClientsAndDevicesPage implements ViewWillEnter {
-  private readonly inventoryDataSource = inject(InventoryDataSource);
   private readonly inventoryFormatterService = inject(InventoryFormatterService);
   private readonly inventoryNavigationService = inject(InventoryNavigationService);
   private readonly inventoryService = inject(InventoryService);
@@ -148,15 +146,9 @@ export class PortClientsAndDevicesPage implements ViewWillEnter {
       const page = `clients/client-overview/${encodeURIComponent(clientId)}`;
       void this.navController.navigateForward(`${this.sitePath}/${page}`);
     } else if (deviceId) {
-      this.inventoryDataSource.getOnceByDeviceId(deviceId).subscribe({
-        next: (device) =>
-          device &&
-          void this.navController.navigateForward(
-            this.inventoryNavigationService.getDeviceEntityDetailsPathFromDevice(device),
-            { state: { showPortsForDeviceId: deviceId } },
-          ),
-        error: () => {},
-      });
+      const stack = this.inventoryFormatterService.findStackByDeviceId(deviceId);
+      const path = this.inventoryNavigationService.getDeviceEntityDetailsPath(deviceId, stack?.id);
+      void this.navController.navigateForward(path, { state: { showPortsForDeviceId: deviceId } });
     }
   }
 
