@@ -32,7 +32,13 @@ test('a new site name is saved to the right site, even if another site is opened
   await app.lagBehind(1000);
   await app.signIn('several');
   await app.openFromOutside('/site/shop/administration');
-  await app.shown.getByLabel('Site name').fill('Corner Shop');
+  const name = app.shown.getByLabel('Site name');
+  await app.order('several', { path: '/administration$', method: 'PUT', delayInSeconds: 2 });
+  await name.fill('Corner');
+  await app.openFromOutside('/site/shop/home');
+  await app.openFromOutside('/site/shop/administration');
+  expect(await name.inputValue()).toBe('Corner');
+  await name.fill('Corner Shop');
   await app.openFromOutside('/site/warehouse/home');
   await expect(app.shown.getByRole('button', { name: 'Warehouse' })).toBeVisible();
 

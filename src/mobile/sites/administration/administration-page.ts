@@ -163,16 +163,17 @@ export class AdministrationPage implements ViewWillEnter, ViewWillLeave {
       return;
     }
     this.isSavingName = true;
+    const nameBefore = administration.siteName;
+    // If the page is opened again before the cloud answers, it shows the new name.
+    administration.siteName = siteName;
     this.administrationDataSource
       .update({ siteName }, { siteId: this.siteId, inBackground: true })
       .pipe(finalize(() => (this.isSavingName = false)))
       .subscribe({
-        next: () => {
-          this.logger.debug('Site name successfully saved');
-          administration.siteName = siteName;
-        },
+        next: () => this.logger.debug('Site name successfully saved'),
         error: (error: unknown) => {
           this.logger.error(`Failed to update site name: ${logText(error)}`);
+          administration.siteName = nameBefore;
           this.isNameRefused.set(true);
         },
       });
