@@ -1,13 +1,4 @@
-import {
-  afterNextRender,
-  Component,
-  computed,
-  type ElementRef,
-  inject,
-  Injector,
-  signal,
-  viewChild,
-} from '@angular/core';
+import { afterRenderEffect, Component, computed, type ElementRef, inject, signal, viewChild } from '@angular/core';
 import { type ViewDidEnter } from '@ionic/angular';
 import { TranslateService } from '@ngx-translate/core';
 import { filter, switchMap } from 'rxjs';
@@ -29,7 +20,6 @@ const INFO_ALREADY_ACTIVE_IDS_KEY = 'technical-support.support-id.active-ids-alr
   styleUrl: './help-and-support-page.scss',
 })
 export class HelpAndSupportPage implements ViewDidEnter {
-  private readonly injector = inject(Injector);
   private readonly securityService = inject(SecurityService);
   private readonly securityTokenService = inject(SecurityTokenService);
   private readonly systemBrowser = inject(SystemBrowser);
@@ -48,6 +38,14 @@ export class HelpAndSupportPage implements ViewDidEnter {
   private readonly supportIdRequested = signal(false);
   /** Undefined until the account has been read, and for users who aren't signed in. */
   private readonly activeTechSupportIds = signal<TechSupportCode[] | undefined>(undefined);
+
+  constructor() {
+    afterRenderEffect(() => {
+      if (this.supportIdRequested()) {
+        this.answer().nativeElement.scrollIntoView({ block: 'nearest', behavior: 'smooth' });
+      }
+    });
+  }
 
   ionViewDidEnter(): void {
     this.supportIdRequested.set(false);
@@ -72,9 +70,6 @@ export class HelpAndSupportPage implements ViewDidEnter {
       next: ({ code }) => {
         this.supportIdRequested.set(true);
         this.show(code, INFO_EXPIRY_KEY);
-        afterNextRender(() => this.answer().nativeElement.scrollIntoView({ block: 'nearest', behavior: 'smooth' }), {
-          injector: this.injector,
-        });
       },
       error: () => {},
     });
