@@ -28,29 +28,35 @@ test('two taps send a command once and open one menu', async ({ app, page }) => 
   expect(sent).toHaveLength(1);
 });
 
-test('repeated taps until the page closes send a command only once', async ({ app, page }) => {
-  // With animations, as on a phone.
-  await page.emulateMedia({ reducedMotion: 'no-preference' });
-  await app.signIn();
-  await app.openFromOutside('/site/office/administration');
-  await app.shown.getByRole('button', { name: `More actions: ${app.address('operator')}` }).click();
-  await page.getByText('Revoke').click();
-  const sent: string[] = [];
-  page.on('request', (request) => request.method() === 'POST' && sent.push(request.url()));
-  const revoke = app.shown.locator('ion-button', { hasText: 'Revoke ownership' });
-  await revoke.hover();
-  await revoke.evaluate(async (button: HTMLElement) => {
-    const { x, y } = button.getBoundingClientRect();
-    while (button.isConnected) {
-      if (button.contains(document.elementFromPoint(x + 9, y + 9))) {
-        button.click();
+for (const { site, account, next } of [
+  { site: 'shop', account: 'ann', next: 'Site Management' },
+  { site: 'workshop', account: 'several', next: 'My Sites' },
+]) {
+  test(`repeated taps until "${next}" opens send a command only once`, async ({ app, page }) => {
+    // With animations, as on a phone.
+    await page.emulateMedia({ reducedMotion: 'no-preference' });
+    await app.signIn('several');
+    await app.openFromOutside(`/site/${site}/administration`);
+    await app.shown.getByRole('button', { name: `More actions: ${app.address(account)}` }).click();
+    await page.getByText('Revoke').click();
+    const sent: string[] = [];
+    page.on('request', (request) => request.method() === 'POST' && sent.push(request.url()));
+    const revoke = app.shown.locator('ion-button', { hasText: 'Revoke ownership' });
+    await revoke.hover();
+    await app.order('several', { path: '/sites$', delayInSeconds: 1, times: 3 });
+    await revoke.evaluate(async (button: HTMLElement) => {
+      const { x, y } = button.getBoundingClientRect();
+      while (button.isConnected) {
+        if (button.contains(document.elementFromPoint(x + 9, y + 9))) {
+          button.click();
+        }
+        await new Promise((resolve) => setTimeout(resolve));
       }
-      await new Promise((resolve) => setTimeout(resolve));
-    }
+    });
+    await app.arrive(next);
+    expect(sent).toHaveLength(1);
   });
-  await app.arrive('Site Management');
-  expect(sent).toHaveLength(1);
-});
+}
 
 test('a button shows that its command takes long, and a new attempt closes the last error', async ({ app, page }) => {
   await app.signIn('mfa');

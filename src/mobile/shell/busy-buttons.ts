@@ -2,7 +2,21 @@ import { DOCUMENT, inject, Injectable } from '@angular/core';
 import { NavigationCancel, NavigationEnd, NavigationError, NavigationStart, Router } from '@angular/router';
 import { SYSTEM_ERROR } from '@common/session/abstract-connectivity-service';
 import { RunningCommands } from '@common/session/running-commands';
-import { concat, defer, delay, EMPTY, filter, finalize, mergeAll, switchMap, take, takeUntil, tap, timer } from 'rxjs';
+import {
+  concat,
+  defer,
+  delay,
+  EMPTY,
+  filter,
+  finalize,
+  mergeAll,
+  of,
+  switchMap,
+  take,
+  takeUntil,
+  tap,
+  timer,
+} from 'rxjs';
 import { NotificationDisplayService } from './notification-display-service';
 
 /** All buttons but toggles, since the user must be able to switch a toggle back at any time. */
@@ -29,10 +43,16 @@ export class BusyButtons {
   private readonly runningCommands = inject(RunningCommands);
   private readonly busy = new WeakSet<Element>();
 
-  private readonly pageChange = this.router.events.pipe(
-    // Waits only for a navigation that starts in the same tick, since only that is an effect of the command.
-    takeUntil(timer(0)),
-    filter((event) => event instanceof NavigationStart),
+  private readonly pageChange = defer(() =>
+    // Waits only for a navigation that has begun before the answer or begins in the same tick, since only that is an
+    // effect of the command.
+    this.router.currentNavigation()
+      ? of(true)
+      : this.router.events.pipe(
+          takeUntil(timer(0)),
+          filter((event) => event instanceof NavigationStart),
+        ),
+  ).pipe(
     take(1),
     switchMap(() => this.router.events),
     filter((event) => [NavigationEnd, NavigationCancel, NavigationError].some((end) => event instanceof end)),
