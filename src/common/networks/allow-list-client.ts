@@ -46,4 +46,10 @@ export class AllowListClient {
   compareByName(other: AllowListClient): number {
     return compareNaturally(this.clientName, other.clientName);
   }
+
+  /** The client as the record of its network has it. */
+  toRecord(): AllowListClientData {
+    const { clientName, isWatchlisted, macAddress } = this;
+    return { macAddress: macAddress.getValue(), clientName, isWatchlisted };
+  }
 }

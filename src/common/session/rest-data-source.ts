@@ -162,11 +162,9 @@ export abstract class RestDataSource<Model> extends ResourceReader<Model> {
     const original = originalOf(entity);
     const before = original && structuredClone(bodyOf(original));
     const after = structuredClone(bodyOf(entity));
-    const change: SentChange = { siteId, id: idOf(entity), before, after, together: this.together };
-    if (!original) {
-      // It is first sent without reading the record.
-      change.sentOver = this.knownMembers(entity, after, options);
-    }
+    // A plain object is first sent without reading the record.
+    const sentOver = original ? undefined : this.knownMembers(entity, after, options);
+    const change: SentChange = { siteId, id: idOf(entity), before, after, together: this.together, sentOver };
     // Two changes can lead to the same record and still differ, if they have begun with different ones.
     const content = original ? [before, after] : after;
     const write = this.delivery.bring({

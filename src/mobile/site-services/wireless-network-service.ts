@@ -16,17 +16,6 @@ import { type MoreMenuItem } from '@mobile/components/popups/more-menu-item';
 import { defaultIfEmpty, defer, filter, forkJoin, map, type Observable, of, tap } from 'rxjs';
 import { NetworkBaseService, NetworkMoreAction } from './network-base-service';
 
-/** The clients of an allow list, as the cloud's record of the network has them. */
-const clientsIn = ({ allowedClients }: AllowList) => ({
-  allowList: {
-    allowedClients: allowedClients.map(({ clientName, isWatchlisted, macAddress }) => ({
-      macAddress: macAddress.getValue(),
-      clientName,
-      isWatchlisted,
-    })),
-  },
-});
-
 /**
  * The editor of one wireless network. This service and the model know how the settings depend on each other, and what
  * the site allows.
@@ -139,7 +128,9 @@ export class WirelessNetworkService extends NetworkBaseService<WirelessNetwork> 
     const { network, originalNetwork, siteId } = this;
     if (network.allowList?.id === allowList.id) {
       // If the network is opened again soon, the cloud may still have the old clients.
-      const [before, after] = [network.allowList, allowList].map(clientsIn);
+      const [before, after] = [network.allowList, allowList].map(({ allowedClients }) => ({
+        allowList: { allowedClients: allowedClients.map((client) => client.toRecord()) },
+      }));
       this.wiredNetworkDataSource.openChanges.showWritten({ siteId, id: network.id, before, after });
       for (const each of [network, originalNetwork]) {
         const { isAllowListEnabled } = each.allowList ?? allowList;
