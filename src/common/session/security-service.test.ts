@@ -3,7 +3,7 @@ import { HttpTestingController, provideHttpClientTesting } from '@angular/common
 import { Injectable } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
-import { BehaviorSubject, type Observable, of, TimeoutError } from 'rxjs';
+import { BehaviorSubject, firstValueFrom, type Observable, of, TimeoutError } from 'rxjs';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { GlobalCache } from './global-cache';
 import { SiteDataSource } from '@common/sites/site-data-source';
@@ -114,7 +114,7 @@ describe('SecurityService', () => {
       expect(bearers()).toEqual(['Bearer new']);
     });
 
-    it('is renewed once for all waiting calls after it has expired', () => {
+    it('is renewed once for all waiting calls after it has expired', async () => {
       start(4);
       vi.advanceTimersByTime(5_000);
       readSites();
@@ -123,7 +123,7 @@ describe('SecurityService', () => {
       expect(bearers()).toEqual([]);
       answerRefresh('new');
       expect(bearers()).toEqual(Array(3).fill('Bearer new'));
-      tokens.getRefreshToken().subscribe((token) => expect(token).toBe('long'));
+      expect(await firstValueFrom(tokens.getRefreshToken())).toBe('long');
     });
 
     it('ends the session after three refusals', async () => {

@@ -1,3 +1,4 @@
+import { firstValueFrom } from 'rxjs';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { AccessTokenState, SecurityTokenService } from './security-token-service';
 
@@ -27,7 +28,7 @@ describe('SecurityTokenService', () => {
         [4, EXPIRED],
       ],
     ],
-  ])('follows a lifetime of %s s', (secondsToExpiry, expected) => {
+  ])('follows a lifetime of %s s', async (secondsToExpiry, expected) => {
     const start = Date.now();
     tokens.setTokens({ accessToken: 'a', refreshToken: 'b', secondsToExpiry });
     for (const [seconds, state] of expected) {
@@ -36,7 +37,7 @@ describe('SecurityTokenService', () => {
     }
     tokens.clearAccessToken();
     expect(tokens.getAccessTokenState()).toBe(EXPIRED);
-    tokens.getRefreshToken().subscribe((token) => expect(token).toBe('b'));
+    expect(await firstValueFrom(tokens.getRefreshToken())).toBe('b');
   });
 
   it('reads the data in a token', () => {
