@@ -72,7 +72,9 @@ test('all records show the new name of a client', async () => {
   }
 });
 
-test('all records show the same traffic, and a blocked category has no new traffic', async () => {
+test('all records show the same traffic, and a blocked category has no new traffic', async ({ mock }) => {
+  // Stops the time, since there would be new traffic if a second began between two reads.
+  mock.timers.enable({ apis: ['Date'], now: Date.now() });
   const owner = await cloud.signIn('owner+usage@example.com');
   const ssid = 'Riverside Guest';
   const streaming = async () => {
