@@ -14,7 +14,7 @@ test('the owner of a single site sees its health at once', async ({ app, page })
   await expect(page).toHaveURL('/site/office/home');
 });
 
-test('several sites are listed with the worst first, and the menu of a site leads back to the list', async ({
+test('several sites are listed with the worst first; the menu and the back key lead back to the list', async ({
   app,
   page,
 }) => {
@@ -30,6 +30,11 @@ test('several sites are listed with the worst first, and the menu of a site lead
 
   await app.shown.getByRole('button', { name: 'Menu' }).click();
   await page.getByText('Connect to another site').click();
+  await expect(page).toHaveURL('/site-list');
+
+  await sites.filter({ hasText: 'Market Street Shop' }).click();
+  await expect(page).toHaveURL('/site/shop/home');
+  await app.pressBackKey();
   await expect(page).toHaveURL('/site-list');
 });
 

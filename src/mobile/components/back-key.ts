@@ -1,11 +1,9 @@
 import { inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Platform } from '@ionic/angular/platform';
+import { PAGE_BACK_BUTTON_PRIORITY } from '@mobile/shell/platform/back-button-priority';
 import { EMPTY, Observable, switchMap } from 'rxjs';
 import { watchShown } from './while-shown';
-
-/** Higher than the toolkit's handler, which leaves the page, and lower than those of popups and menus. */
-const PRIORITY = 10;
 
 /**
  * Calls `act` when the phone's back key is pressed while the calling page is on screen. For pages that the user can't
@@ -13,7 +11,7 @@ const PRIORITY = 10;
  */
 export function onBackKey(act: () => void): void {
   const { backButton } = inject(Platform);
-  const presses = new Observable(() => backButton.subscribeWithPriority(PRIORITY, act));
+  const presses = new Observable(() => backButton.subscribeWithPriority(PAGE_BACK_BUTTON_PRIORITY, act));
   watchShown()
     .pipe(
       switchMap((isShown) => (isShown ? presses : EMPTY)),

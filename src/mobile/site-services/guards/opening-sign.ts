@@ -1,11 +1,9 @@
 import { DOCUMENT, inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { Platform } from '@ionic/angular/platform';
+import { OVERLAY_BACK_BUTTON_PRIORITY } from '@mobile/shell/platform/back-button-priority';
 import { TranslateService } from '@ngx-translate/core';
 import { fromEvent } from 'rxjs';
-
-/** Higher than that of pages, and lower than that of popups and menus. */
-const BACK_KEY_PRIORITY = 50;
 
 /**
  * Shows over the old page that the next one is loading. The old page can still be used, and "back" cancels the
@@ -27,7 +25,7 @@ export class OpeningSign {
     this.body.append(sign);
 
     const callOff = () => this.router.currentNavigation()?.abort();
-    const backKey = this.backButton.subscribeWithPriority(BACK_KEY_PRIORITY, callOff);
+    const backKey = this.backButton.subscribeWithPriority(OVERLAY_BACK_BUTTON_PRIORITY, callOff);
     const backArrow = fromEvent(this.body, 'click', { capture: true }).subscribe((event) => {
       if ((event.target as Element).closest('ion-back-button')) {
         event.stopPropagation();

@@ -2,9 +2,9 @@ import { Component, computed, inject, signal, viewChild } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { NavController } from '@ionic/angular/nav-controller';
-import { Platform } from '@ionic/angular/platform';
 import { TranslateService } from '@ngx-translate/core';
 import { defer, finalize, first, type Subscription, tap } from 'rxjs';
+import { onBackKey } from '@mobile/components/back-key';
 import { PluralService } from '@mobile/components/plural-service';
 import { whileShown } from '@mobile/components/while-shown';
 import { GlobalCache } from '@common/session/global-cache';
@@ -19,7 +19,6 @@ import { SystemHealthLevel } from '@common/monitoring/system-health-level';
 import { SharedModule } from '@mobile/components/shared-module';
 import { LoadingSpinnerService } from '@mobile/shell/loading-spinner-service';
 import { AppInformation } from '@mobile/shell/platform/app-information';
-import { PAGE_BACK_BUTTON_PRIORITY } from '@mobile/shell/platform/back-button-priority';
 import { SITE_ID } from '@mobile/site-services/site-id';
 import { HamburgerMenuComponent } from './hamburger-menu-component';
 
@@ -49,7 +48,6 @@ export class HomePage {
   private readonly loadingSpinnerService = inject(LoadingSpinnerService);
   private readonly menuController = inject(MenuController);
   private readonly navController = inject(NavController);
-  private readonly platform = inject(Platform);
   private readonly pluralService = inject(PluralService);
   private readonly selectedSiteService = inject(SelectedSiteService);
   private readonly sitePath = sitePath(inject(SITE_ID));
@@ -73,8 +71,6 @@ export class HomePage {
   private readonly menuReady = toObservable(this.menu).pipe(first(isTruthy));
 
   private menuOpening?: Subscription;
-
-  private backButton?: Subscription;
   /** The figures read by the page that led here, shown until new ones arrive. */
   private readonly summaryBefore = this.landingPageDataSource.getLastKnownDataSubject().value;
   private readonly latestSummary = whileShown(
@@ -98,6 +94,10 @@ export class HomePage {
     return health && `url(./assets/img/home-page/${healthPictures.get(health)}.png)`;
   });
 
+  constructor() {
+    onBackKey(() => this.goBack());
+  }
+
   protected menuAction(): void {
     if (!this.landingPage()) {
       return;
@@ -116,7 +116,6 @@ export class HomePage {
   }
 
   private enter(): void {
-    this.backButton = this.platform.backButton.subscribeWithPriority(PAGE_BACK_BUTTON_PRIORITY, () => this.goBack());
     void this.menuController.swipeGesture(true, MENU);
     if (!this.landingPage()?.isApplicationDataAvailable) {
       void this.loadingSpinnerService.present('', OVERLAY_DURATION_MS);
@@ -124,7 +123,6 @@ export class HomePage {
   }
 
   private leave(): void {
-    this.backButton?.unsubscribe();
     this.menuOpening?.unsubscribe();
     void this.menuController.swipeGesture(false, MENU);
     void this.closeMenu();

@@ -1,20 +1,19 @@
 import { Component, DestroyRef, inject, signal } from '@angular/core';
 import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
-import { type ViewWillEnter, type ViewWillLeave } from '@ionic/angular';
+import { type ViewWillEnter } from '@ionic/angular';
 import { NavController } from '@ionic/angular/nav-controller';
-import { Platform } from '@ionic/angular/platform';
 import { map, of, Subscription, switchMap, timer } from 'rxjs';
 import { AlertFormatterService } from '@common/monitoring/alert-formatter-service';
 import { SiteDataSource } from '@common/sites/site-data-source';
 import { type Site } from '@common/sites/site';
 import { type SiteContainer } from '@common/sites/site-container';
+import { onBackKey } from '@mobile/components/back-key';
 import { SectionTextStyle } from '@mobile/components/section-separator-component';
 import { SharedModule } from '@mobile/components/shared-module';
 import { isPageShown } from '@mobile/components/while-shown';
 import { SiteEntry } from '@mobile/shell/site-entry';
 import { AppInformation } from '@mobile/shell/platform/app-information';
-import { PAGE_BACK_BUTTON_PRIORITY } from '@mobile/shell/platform/back-button-priority';
 import { ThemingService } from '@mobile/shell/platform/theming-service';
 import { AccountMenu } from '@mobile/shell/account-menu';
 
@@ -26,14 +25,13 @@ const OPENING_SIGN_DELAY_MS = 400;
   imports: [SharedModule],
   templateUrl: './site-list-page.html',
 })
-export class SiteListPage implements ViewWillEnter, ViewWillLeave {
+export class SiteListPage implements ViewWillEnter {
   private readonly accountMenu = inject(AccountMenu);
   private readonly alertFormatterService = inject(AlertFormatterService);
   private readonly appInformation = inject(AppInformation);
   private readonly destroyRef = inject(DestroyRef);
   private readonly navController = inject(NavController);
   private readonly siteEntry = inject(SiteEntry);
-  private readonly platform = inject(Platform);
   private readonly router = inject(Router);
   private readonly siteDataSource = inject(SiteDataSource);
   private readonly themingService = inject(ThemingService);
@@ -50,9 +48,9 @@ export class SiteListPage implements ViewWillEnter, ViewWillLeave {
 
   private readonly isShown = isPageShown();
   private polling = Subscription.EMPTY;
-  private backButton?: Subscription;
 
   constructor() {
+    onBackKey(() => void this.appInformation.exit());
     // Shows the sites that the previous page has just read.
     this.show(this.siteDataSource.getLastKnownDataSubject().value);
   }
@@ -66,14 +64,7 @@ export class SiteListPage implements ViewWillEnter, ViewWillLeave {
       .getPeriodically()
       .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe((sites) => this.show(sites));
-    this.backButton = this.platform.backButton.subscribeWithPriority(PAGE_BACK_BUTTON_PRIORITY, () =>
-      this.appInformation.exit(),
-    );
     this.themingService.enableLightTheme();
-  }
-
-  ionViewWillLeave(): void {
-    this.backButton?.unsubscribe();
   }
 
   /**
