@@ -4,6 +4,7 @@ import { LoggerService } from '@common/vocabulary/logger-service';
 import { LoadingController } from '@ionic/angular/loading-controller';
 import { Platform } from '@ionic/angular/platform';
 import { TranslateService } from '@ngx-translate/core';
+import { defer, finalize, type Observable } from 'rxjs';
 import { OVERLAY_BACK_BUTTON_PRIORITY } from './platform/back-button-priority';
 
 /** Shows a loading sign that hides the page. There is only one at a time. */
@@ -27,6 +28,20 @@ export class LoadingSpinnerService {
     void this.dismiss();
     this.spinner = this.show(messageKey, duration, appBackground);
     return this.spinner;
+  }
+
+  /**
+   * Shows a sign while `work` runs. Closes only this sign: if another page is on screen by then, it may show a sign of
+   * its own.
+   */
+  cover<Answer>(
+    work: Observable<Answer>,
+    ...options: Parameters<LoadingSpinnerService['present']>
+  ): Observable<Answer> {
+    return defer(() => {
+      const sign = this.present(...options);
+      return work.pipe(finalize(() => void sign.then((overlay) => overlay.dismiss())));
+    });
   }
 
   /** Resolves when the sign has closed, or at once if there is none. */

@@ -1,6 +1,6 @@
 import { Component, inject, signal } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
-import { finalize, switchMap } from 'rxjs';
+import { switchMap } from 'rxjs';
 import { UsersDataSource } from '@common/account/users-data-source';
 import { SecurityService } from '@common/session/security-service';
 import { PopupService } from '@mobile/components/popups/popup-service';
@@ -29,13 +29,9 @@ export class DeleteAccountPage {
 
   /** If the deletion fails, the data source shows the error message. */
   private deleteAccount(): void {
-    void this.loadingSpinnerService.present();
-    this.usersDataSource
-      .delete()
-      .pipe(
-        switchMap(() => this.securityService.signOut()),
-        finalize(() => void this.loadingSpinnerService.dismiss()),
-      )
+    const deletion = this.usersDataSource.delete().pipe(switchMap(() => this.securityService.signOut()));
+    this.loadingSpinnerService
+      .cover(deletion)
       .subscribe({ next: () => void this.navController.navigateRoot('/login'), error: () => {} });
   }
 }

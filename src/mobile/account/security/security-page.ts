@@ -1,7 +1,6 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { type ViewWillEnter } from '@ionic/angular';
 import { TranslateService } from '@ngx-translate/core';
-import { finalize } from 'rxjs';
 import { type UserAccount } from '@common/account/user-account';
 import { UsersDataSource } from '@common/account/users-data-source';
 import { NotificationSeverity } from '@common/session/abstract-notification-display';
@@ -74,21 +73,17 @@ export class SecurityPage implements ViewWillEnter {
   }
 
   private disableMfa(): void {
-    void this.loadingSpinnerService.present();
-    this.usersDataSource
-      .update({ isMfaEnabled: false })
-      .pipe(finalize(() => void this.loadingSpinnerService.dismiss()))
-      .subscribe({
-        next: (user) => {
-          this.notificationDisplayService.showNotification({
-            severity: NotificationSeverity.SUCCESS,
-            messageKey: 'account-security.toast-disabled',
-            delayedHide: true,
-          });
-          this.show(user);
-        },
-        error: () => {},
-      });
+    this.loadingSpinnerService.cover(this.usersDataSource.update({ isMfaEnabled: false })).subscribe({
+      next: (user) => {
+        this.notificationDisplayService.showNotification({
+          severity: NotificationSeverity.SUCCESS,
+          messageKey: 'account-security.toast-disabled',
+          delayedHide: true,
+        });
+        this.show(user);
+      },
+      error: () => {},
+    });
   }
 
   private show({ isMfaEnabled }: UserAccount): void {

@@ -9,7 +9,6 @@ import { SelectedSiteService } from '@common/session/selected-site-service';
 import { type Site } from '@common/sites/site';
 import { CustomValidators } from '@common/validation/custom-validators';
 import { CountryCode } from '@common/vocabulary/country-code';
-import { finalize } from 'rxjs';
 import { fromControl } from '@mobile/components/forms/from-control';
 import { LoadingSpinnerService } from '@mobile/shell/loading-spinner-service';
 import { NotificationDisplayService } from '@mobile/shell/notification-display-service';
@@ -85,14 +84,10 @@ export class NetworkLocationPage {
   protected createSite(): void {
     this.keepAnswers();
     this.errorMessage.set('');
-    void this.loadingSpinnerService.present('global-common.loading', 0, true);
-    this.newSiteService
-      .create(this.setup)
-      .pipe(
-        // The user may have left the page meanwhile, by tapping on a notification.
-        takeUntilDestroyed(this.destroyRef),
-        finalize(() => void this.loadingSpinnerService.dismiss()),
-      )
+    this.loadingSpinnerService
+      .cover(this.newSiteService.create(this.setup), 'global-common.loading', 0, true)
+      // The user may have left the page meanwhile, by tapping on a notification.
+      .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe({
         next: (site) => this.showSite(site),
         error: (error) => {

@@ -132,14 +132,9 @@ export class SiteAccountComponent {
 
   /** Runs a command and then reads the accounts again, also after a failure. */
   private execute(command: Observable<unknown>, failure: string): void {
-    void this.loadingSpinnerService.present();
-    command
-      .pipe(
-        finalize(() => {
-          void this.loadingSpinnerService.dismiss();
-          this.administrationService.refresh();
-        }),
-      )
+    this.loadingSpinnerService
+      .cover(command)
+      .pipe(finalize(() => this.administrationService.refresh()))
       .subscribe({ error: (error: unknown) => this.logger.error(`${failure}. Error: ${logText(error)}`) });
   }
 }
