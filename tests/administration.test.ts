@@ -130,9 +130,7 @@ test('who uses a site that somebody else deletes learns that, and not that the s
   await otherPhone.page.getByRole('button', { name: 'Delete', exact: true }).click();
   await expect(otherPhone.shown.getByText('Warehouse')).toBeVisible();
 
-  await app.forward(10);
-  await page.clock.runFor(10_000);
-  await expect(app.message).toBeVisible();
+  await app.passTimeUntil(app.message);
   expect(await app.message.getByText('You no longer have access to this site.').isVisible()).toBe(true);
   await expect(app.shown.getByText('Warehouse')).toBeVisible();
 });
