@@ -7,7 +7,13 @@ import { ClientDetailsDataSource } from './client-details-data-source';
 import { ClientSummaryDataSource } from './client-summary-data-source';
 import { exchange, openSiteForTests } from '@common/session/exchange-for-tests';
 
-const record = { id: 'c', macAddress: '06:5e:c1:00:00:05', name: 'Phone', isWatchlisted: false };
+const record = {
+  id: 'c',
+  clientType: 'wired' as const,
+  macAddress: '06:5e:c1:00:00:05',
+  name: 'Phone',
+  isWatchlisted: false,
+};
 
 describe('data sources of clients', () => {
   beforeEach(openSiteForTests);
@@ -27,7 +33,7 @@ describe('data sources of clients', () => {
     const watched = exchange(details.addClientToWatchlist('c'), { ...record, isWatchlisted: true });
     expect(watched.sent).toEqual(['POST', 'sites/s/clientDetails/c?action=addToWatchlist', { id: 'c' }]);
     expect(watched.answer?.isWatchlisted).toBe(true);
-    expect(readLateList()?.getSortedClientsWatchlisted()).toHaveLength(1);
+    expect(readLateList()?.getSortedClientsWatchlisted()).toMatchObject([{ isWired: true }]);
     expect(exchange(details.removeClientFromWatchlist('c'), {}).answer).toBeUndefined();
     expect(readLateList()?.getSortedClientsWatchlisted()).toEqual([]);
     expect(exchange(details.removeClientFromWatchlist('c'), record).answer?.name).toBe('Phone');

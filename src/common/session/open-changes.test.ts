@@ -32,8 +32,8 @@ it('merges a change into older replies, and keeps their other members', () => {
 it('shows the answer to a write, since members can have other names in replies than in writes', () => {
   const stored = { id: 'a', name: 'Stack', routerDeviceId: 'a' };
   const answer = { id: 'a', name: 'Stack' };
-  const { changes, write } = open({ after: { id: 'a', isRouter: false }, stored });
-  write.next(answer);
+  const { changes, write } = open({ after: { id: 'a', isRouter: false }, stored, answer });
+  write.next({});
   changes.closeShownIn([stored], home);
   expect(changes.showIn([stored], home)).toEqual([answer]);
 });
@@ -63,8 +63,9 @@ it('closes a change that a reply shows, though times and counters have gone on; 
     before: { name: 'Hall' },
     after: { name: 'Foyer' },
     stored: { id: 'a', name: 'Hall', seconds: 1 },
+    answer: { id: 'a', name: 'Foyer', seconds: 1 },
   });
-  write.next({ id: 'a', name: 'Foyer', seconds: 1 });
+  write.next({});
   const back = new Subject<unknown>();
   const takenBack = { siteId: 'home', id: 'a', before: { name: 'Foyer' }, after: { name: 'Hall' } };
   changes.showDuring(takenBack, back).subscribe();
@@ -85,9 +86,9 @@ it('shows the new roles of a stack as long as replies have the old ones, though 
       { deviceId: 'bottom', role: second, device: { seconds } },
     ],
   });
-  const stored = reply('conductor', 'backup', 1);
-  const { changes, write } = open({ after: {}, together: [['members']], stored });
-  write.next(reply('backup', 'conductor', 1));
+  const [stored, answer] = [reply('conductor', 'backup', 1), reply('backup', 'conductor', 1)];
+  const { changes, write } = open({ after: {}, together: [['members']], stored, answer });
+  write.next({});
   expect(changes.showIn([reply('conductor', 'backup', 2)], home)).toEqual([reply('backup', 'conductor', 2)]);
 });
 

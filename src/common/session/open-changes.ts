@@ -27,13 +27,13 @@ export interface Change {
   together?: readonly string[][];
   /** If it is unknown, the first reply after the write is used. */
   stored?: RecordBody;
+  /** Used only if it is the whole record. Missing if the record is written through another resource. */
+  answer?: unknown;
 }
 
 interface OpenChange extends Change {
   /** When the write succeeded. */
   time?: number;
-  /** The reply to the write. Used only if it is the whole record. */
-  answer?: unknown;
   /** Whether the record is added to lists that don't have it yet. */
   isNew?: boolean;
   /** Whether the record is removed from lists that still have it. */
@@ -66,9 +66,8 @@ export class OpenChanges {
       this.updated.next();
       return write.pipe(
         tap({
-          next: (answer) => {
+          next: () => {
             open.time = Date.now();
-            open.answer = answer;
             this.updateWaiting(open);
             this.updated.next();
           },

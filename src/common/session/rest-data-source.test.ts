@@ -648,9 +648,10 @@ describe('RestDataSource', () => {
         vi.advanceTimersByTime(1000);
         return names;
       };
-      save({ name: 'Foyer' });
+      save({ name: 'Foyer ' });
       read();
-      put().flush({});
+      // The cloud can store it in another form.
+      put().flush({ id: 'hall', name: 'Foyer', isWarm: true });
       expect(shown()).toEqual(['Foyer']);
       stored = [{ id: 'hall', name: 'Lobby', isWarm: true }];
       expect(shown()).toEqual(['Lobby']);

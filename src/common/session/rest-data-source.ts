@@ -191,9 +191,10 @@ export abstract class RestDataSource<Model> extends ResourceReader<Model> {
         setOriginal(entity, original);
       }
     };
+    const answered = write.pipe(tap((answer) => (change.answer = answer)));
     const readers = this.trustsWrites ? [this.reader, ...this.otherReaders] : [];
     return readers
-      .reduce((shown, { openChanges }) => openChanges.showDuring(change, shown), write)
+      .reduce((shown, { openChanges }) => openChanges.showDuring(change, shown), answered)
       .pipe(tap({ next: () => (isWritten = true), error: end, complete: end }));
   }
 
