@@ -48,6 +48,16 @@ test('a new site name is saved to the right site, even if another site is opened
   await expect(app.shown.getByRole('button', { name: 'Everything is OK' })).toContainText('Corner Shop');
 });
 
+test('a new site name is sent again if the cloud has failed', async ({ app, page }) => {
+  await app.signIn('owner');
+  await app.openFromOutside('/site/office/administration');
+  await app.shown.getByLabel('Site name').fill('Harbour House');
+  await app.order('owner', { path: '/administration$', method: 'PUT', status: 503 });
+  const saved = page.waitForResponse((response) => response.request().method() === 'PUT' && response.ok());
+  await app.openFromOutside('/site/office/home');
+  expect((await saved).request().postDataJSON()).toEqual({ siteName: 'Harbour House' });
+});
+
 test('a site is deleted, another one is transferred, and nothing more is written to them', async ({ app, page }) => {
   await app.signIn('several');
   await app.openFromOutside('/site/shop/administration');

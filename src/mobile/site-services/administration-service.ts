@@ -2,6 +2,7 @@ import { DestroyRef, inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { AdministrationDataSource } from '@common/sites/administration-data-source';
 import { type Administration } from '@common/sites/administration';
+import { cloneOf } from '@common/vocabulary/clone-of';
 import { defer, EMPTY, type Observable, Subscription, tap } from 'rxjs';
 import { AdministrationPermissionsBase } from './administration-permissions-base';
 import { SITE_ID } from './site-id';
@@ -29,7 +30,8 @@ export class AdministrationService extends AdministrationPermissionsBase {
 
   private keep(read: () => Observable<Administration>): Observable<Administration> {
     return defer(() => (this.selectedSiteService.getSelectedId() === this.siteId ? read() : EMPTY)).pipe(
-      tap((administration) => this.administration.set(administration)),
+      // A copy, since the page changes the name in it.
+      tap((administration) => this.administration.set(cloneOf(administration))),
     );
   }
 }
