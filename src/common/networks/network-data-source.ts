@@ -37,6 +37,8 @@ export class NetworkDataSource extends RestDataSource<NetworksSummaryContainer> 
   protected override readonly reader = inject(WiredNetworkDataSource);
   protected override readonly otherReaders = [this];
   protected override readonly together = [
+    // Whoever sets a password must not get an open network.
+    ['authentication', 'preSharedKey'],
     RADIUS_SERVER_TOGETHER,
     ['radiusNasIpSettings'],
     ['isAvailableOn24GHzRadioBand', 'isAvailableOn5GHzRadioBand', 'isAvailableOn6GHzRadioBand'],

@@ -159,6 +159,14 @@ describe('data sources of networks', () => {
       { authentication: 'psk', security: 'wpa3', preSharedKey: 'quiet-orchard-7' },
     ],
     [
+      'no open network beside a new password',
+      [NetworkDataSource, WirelessNetwork],
+      { authentication: 'psk', security: 'wpa2', preSharedKey: 'copper-kettle-19' },
+      { authentication: 'none', security: 'open' },
+      { preSharedKey: 'quiet-orchard-7' },
+      { authentication: 'psk', security: 'wpa2', preSharedKey: 'quiet-orchard-7' },
+    ],
+    [
       'no VLAN beside a new range of addresses',
       [NetworkDataSource, WirelessNetwork],
       { ipAddressingMode: 'network', useVlan: false },
