@@ -1,4 +1,4 @@
-import { Subject } from 'rxjs';
+import { of, Subject } from 'rxjs';
 import { expect, it } from 'vitest';
 import { type Change, OpenChanges } from './open-changes';
 
@@ -76,6 +76,29 @@ it('closes a change that a reply shows, though times and counters have gone on; 
   changes.closeShownIn(reply('Foyer', 2), home);
   changes.closeShownIn(reply('Hall', 3), home);
   expect(changes.showIn(reply('Foyer', 4), home)).toEqual(reply('Foyer', 4));
+});
+
+it('never shows a change again that later ones have replaced, also if they lead back to the old settings', () => {
+  const changes = new OpenChanges();
+  const record = (isOn: boolean, isAllDay: boolean) => ({ id: 'a', isOn, isAllDay });
+  const states = [record(false, false), record(true, true), record(true, false), record(false, false)];
+  for (const [index, after] of states.entries()) {
+    const [before, answer] = [states[index - 1], after];
+    const change = { siteId: 'home', id: 'a', before, after, together: [['isOn', 'isAllDay']], stored: before, answer };
+    if (before) changes.showDuring(change, of({})).subscribe();
+  }
+  for (const reply of states.slice(2)) {
+    changes.closeShownIn([reply], home);
+    expect(changes.showIn([reply], home)).toEqual([states.at(-1)]);
+  }
+});
+
+it("doesn't mix settings that depend on each other with those that another phone has written since", () => {
+  const server = (host: string, secret: string) => ({ id: 'a', host, secret });
+  const [stored, after] = [server('old', 'old'), server('own', 'own')];
+  const { changes, write } = open({ before: stored, after, together: [['host', 'secret']], stored });
+  write.next({});
+  expect(changes.showIn([server('old', 'new')], home)).toEqual([server('old', 'new')]);
 });
 
 it('shows the new roles of a stack as long as replies have the old ones, though their counters have gone on', () => {

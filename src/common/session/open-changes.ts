@@ -108,7 +108,10 @@ export class OpenChanges {
       .reduce((shown, change) => show(shown, change) as Reply, reply);
   }
 
-  /** Closes the changes that a new reply shows. If a later reply has other values, somebody else has changed them. */
+  /**
+   * Closes the changes that a new reply shows, and those that make no difference to it any more, since later ones have
+   * replaced them. If a later reply has other values, somebody else has changed them.
+   */
   closeShownIn(reply: unknown, place: Place): void {
     const closed = new Set<OpenChange>();
     // With the earlier changes in it. Otherwise, an old reply would seem to show a change that takes them back.
@@ -120,7 +123,8 @@ export class OpenChanges {
       const isShown = () =>
         (hasMembers(after) && isShownIn(record, before, after) && isReadAsWritten(change, { ...stored, ...record })) ||
         (isAnswered(change) && isShownIn(record, change.stored, change.answer));
-      if (isDeleted ? !record && !place.isPart : record && isShown()) {
+      const isReplaced = () => isDeepEqual(merge(record!, change), record);
+      if (isDeleted ? !record && !place.isPart : record && (isShown() || isReplaced())) {
         closed.add(change);
       }
     }
@@ -167,10 +171,11 @@ function merge(record: RecordBody, change: OpenChange): RecordBody {
   if (!time) {
     return changed(record);
   }
-  // What others have changed since the write is newer. Each member counts by itself, since late replies can have new
-  // counters beside the old settings of a group.
+  // What others have changed since the write is newer. Nested records that have a group of their own are merged all the
+  // same, since late replies can have new counters in them beside the old settings.
   const stored = (change.stored ??= record);
-  return mergeChanges(stored, record, isAnswered(change) ? change.answer : changed(stored));
+  const groups = together?.filter((names) => names.length > 1);
+  return mergeChanges(stored, record, isAnswered(change) ? change.answer : changed(stored), groups);
 }
 
 /** Whether the write was answered with the whole record. */
