@@ -8,8 +8,14 @@ test("if the only site doesn't answer, the rest of the app works, and the site o
   const row = app.shown.getByRole('listitem').filter({ hasText: 'Riverside Office' });
   await expect(row).toContainText('Opening');
 
-  await app.shown.getByRole('button', { name: 'More actions' }).click();
-  await page.getByText('Account management').click();
+  const menu = app.shown.getByRole('button', { name: 'More actions' });
+  const account = page.getByText('Account management');
+  await menu.click();
+  await expect(account).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(account).toBeHidden();
+  await menu.click();
+  await account.click();
   await expect(page).toHaveURL('/account-management');
   await app.endTrouble('owner');
   await app.goBack();

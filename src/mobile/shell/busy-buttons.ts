@@ -85,7 +85,12 @@ export class BusyButtons {
       mergeAll(),
     );
     const page = this.router.url;
-    const pageClosing = defer(() => (this.busy.has(button) ? this.pageChange : EMPTY)).pipe(
+    const navigationBefore = this.router.currentNavigation()?.id;
+    const pageClosing = defer(() => {
+      // A navigation that was running before the tap is no effect of the command.
+      const isUnrelated = !!navigationBefore && navigationBefore === this.router.currentNavigation()?.id;
+      return this.busy.has(button) && !isUnrelated ? this.pageChange : EMPTY;
+    }).pipe(
       takeUntil(this.router.events.pipe(filter((event) => event instanceof NavigationEnd && event.url === page))),
     );
     const waiting = timer(BUSY_LOOK_DELAY_MS).subscribe(() => this.showBusy(button));
