@@ -1,5 +1,5 @@
 import { Injectable } from '@angular/core';
-import { defer, EMPTY, filter, ignoreElements, map, merge, type Observable } from 'rxjs';
+import { defer, EMPTY, filter, ignoreElements, map, merge, type Observable, tap } from 'rxjs';
 import { DESTINATIONS_TOGETHER } from './access-restriction';
 import { DhcpScope, type DhcpScopeData } from './dhcp-scope';
 import { type SharedServiceGroup } from './shared-service-group';
@@ -66,19 +66,25 @@ export class WiredNetworkDataSource extends RestDataSource<WiredNetworkContainer
     );
   }
 
-  /** While a command shares services with these networks, pages show them as if it had succeeded. */
+  /**
+   * While a command shares services with these networks, pages show them as if it had succeeded. Until its answer, the
+   * command may change `groups`, for example to what others have chosen meanwhile.
+   */
   showSharing<Answer>(
     networks: (WiredNetwork | WirelessNetwork)[],
     groups: SharedServiceGroup[],
     command: Observable<Answer>,
     { siteId = this.selectedSiteId }: WriteOptions = {},
   ): Observable<Answer> {
-    const sharing = new Map(groups.map(({ id, isShared }) => [id, isShared]));
+    const chosen = (group: SharedServiceGroup) => groups.find(({ id }) => id === group.id) ?? group;
     return networks.reduce((shown, { id, otherNetworkSharedServices }) => {
-      const sharedSoravelServices = otherNetworkSharedServices.flatMap((group) =>
-        Object.assign(group.clone(), { isShared: sharing.get(group.id) ?? group.isShared }).prepareData(),
-      );
-      return this.openChanges.showDuring({ siteId, id, after: { sharedSoravelServices } }, shown);
+      const share = () => ({
+        sharedSoravelServices: otherNetworkSharedServices.flatMap((group) =>
+          Object.assign(group.clone(), { isShared: chosen(group).isShared }).prepareData(),
+        ),
+      });
+      const change = { siteId, id, after: share() };
+      return this.openChanges.showDuring(change, shown.pipe(tap(() => (change.after = share()))));
     }, command);
   }
 

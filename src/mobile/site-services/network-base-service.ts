@@ -161,15 +161,15 @@ export abstract class NetworkBaseService<Network extends WiredNetwork | Wireless
         unchanged.forEach((group) => (group.isShared = latest.get(group.id) ?? group.isShared));
         retake(groups);
         const options = { siteId, inBackground: true, findOutcome };
-        const command = this.wiredNetworkDataSource.updateSharedServiceList(wiredNetworkId, groups, options);
-        // The services are shared with a wired network and all wireless networks that belong to it.
-        const carrier = this.networkService.getWiredNetworkList().find(({ id }) => id === wiredNetworkId);
-        const networks = carrier ? [carrier, ...carrier.wirelessNetworks] : [];
-        return this.wiredNetworkDataSource.showSharing(networks, groups, command, options);
+        return this.wiredNetworkDataSource.updateSharedServiceList(wiredNetworkId, groups, options);
       }),
     );
     take(groups);
-    this.runningCommands.inTurn(`shared services of ${siteId}/${wiredNetworkId}`, groups, write).subscribe({
+    const command = this.runningCommands.inTurn(`shared services of ${siteId}/${wiredNetworkId}`, groups, write);
+    // The services are shared with a wired network and all wireless networks that belong to it.
+    const carrier = this.networkService.getWiredNetworkList().find(({ id }) => id === wiredNetworkId);
+    const networks = carrier ? [carrier, ...carrier.wirelessNetworks] : [];
+    this.wiredNetworkDataSource.showSharing(networks, groups, command, { siteId }).subscribe({
       next: () => {
         for (const { name, isShared } of groups) {
           this.loggerService.info(`Changed state of shared service: ${name} to ${isShared}`);

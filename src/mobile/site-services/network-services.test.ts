@@ -4,6 +4,7 @@ import { RadioBand } from '@common/devices/radio-band';
 import { AllowList } from '@common/networks/allow-list';
 import { NetworkType } from '@common/networks/network-type';
 import { SecurityLevel } from '@common/networks/security-level';
+import { type WiredNetwork } from '@common/networks/wired-network';
 import { type WirelessNetwork } from '@common/networks/wireless-network';
 import { type CloudForTests } from '@common/session/cloud-for-tests';
 import { CapabilitiesService } from '@common/sites/capabilities-service';
@@ -300,6 +301,9 @@ describe('services that edit a site', () => {
     expect(cloud.takeCalls()).toContain('POST sites/s/wiredNetworks/main?action=updateSharedService');
     expect(cloud.lastBody).toMatchObject({ updateList: [{ isShared: true }, { isShared: false }] });
     expect([groups[1].isShared, editor.hasChanges()]).toEqual([false, false]);
+    editor.initNetwork('guests').subscribe();
+    await settle();
+    expect(editor.originalNetwork.otherNetworkSharedServices.map(({ isShared }) => isShared)).toEqual([true, false]);
   });
 
   it('keep a service shared when the next one is, although the cloud still shows neither', async () => {
@@ -311,8 +315,14 @@ describe('services that edit a site', () => {
       await settle();
       const groups = editor.originalNetwork.otherNetworkSharedServices.map((group) => group.clone());
       groups[index].isShared = true;
+      // On a slow line, a poll can be answered before the command is sent.
+      const isShown = vi.fn(([{ wirelessNetworks }]: WiredNetwork[]) =>
+        wirelessNetworks[0].otherNetworkSharedServices.map(({ isShared }) => isShared),
+      );
+      get(NetworkService).getWiredNetworkListOnce().subscribe(isShown);
       editor.updateSharedServices(groups);
       await settle();
+      expect(isShown).toHaveReturnedWith([true, index === 1]);
     }
     expect(cloud.lastBody).toMatchObject({ updateList: [{ isShared: true }, { isShared: true }] });
   });
