@@ -1,4 +1,4 @@
-import { Component, inject, Injectable, type WritableSignal } from '@angular/core';
+import { Component, inject, Injectable } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { type Observable } from 'rxjs';
@@ -9,12 +9,12 @@ import { AllowedClientsAllowListBaseService } from '@mobile/components/allow-lis
 import { AllowedClientsAllowListComponent } from '@mobile/components/allow-lists/allowed-clients-allow-list-component';
 import { SharedModule } from '@mobile/components/shared-module';
 import { PortManagementService } from '@mobile/site-services/port-management-service';
+import { allowListOfPort } from './allow-list-of-port';
 import { pathAbove } from './path-above';
-import { PortAllowListService } from './port-allow-list-service';
 
 @Injectable()
 export class PortAllowedClientsAllowListService extends AllowedClientsAllowListBaseService {
-  readonly allowList = inject(PortAllowListService).allowList as WritableSignal<AllowList>;
+  readonly allowList = allowListOfPort();
   protected readonly baseStringKey = 'wired-port-allow-list.';
   protected override readonly allowListDataSource = inject(ExtendWiredPortAllowListDataSource);
   private readonly navController = inject(NavController);

@@ -1,16 +1,15 @@
-import { Component, inject, Injectable, type WritableSignal } from '@angular/core';
-import { type AllowList } from '@common/networks/allow-list';
+import { Component, inject, Injectable } from '@angular/core';
 import { ExtendAllowListSearchComponent } from '@mobile/components/allow-lists/extend-allow-list-search-component';
 import { ExtendAllowListSearchService } from '@mobile/components/allow-lists/extend-allow-list-search-service';
 import { ExtendWiredPortAllowListSearchService } from '@mobile/components/allow-lists/extend-wired-port-allow-list-search-service';
 import { SharedModule } from '@mobile/components/shared-module';
 import { PortManagementService } from '@mobile/site-services/port-management-service';
+import { allowListOfPort } from './allow-list-of-port';
 import { pathAbove } from './path-above';
-import { PortAllowListService } from './port-allow-list-service';
 
 @Injectable()
 export class PortExtendAllowListSearchService extends ExtendWiredPortAllowListSearchService {
-  readonly allowList = inject(PortAllowListService).allowList as WritableSignal<AllowList>;
+  readonly allowList = allowListOfPort();
   protected readonly virtualPort = inject(PortManagementService).getPort()!;
 }
 
