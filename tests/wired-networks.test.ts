@@ -137,7 +137,9 @@ test('addresses reserved from the pages of several devices are all kept, even if
 });
 
 test('custom DNS servers are saved as soon as there is one', async ({ app, page }) => {
+  await app.order('owner', { path: '/landingPage$', status: 500, times: 9 });
   await app.signIn('owner');
+  await expect(app.message).toContainText('system error');
   const writes = collectWrites(page);
   await app.openFromOutside('/site/office/inventory/dns-servers');
   await app.shown.getByRole('radio', { name: 'Custom' }).click();
@@ -145,10 +147,17 @@ test('custom DNS servers are saved as soon as there is one', async ({ app, page 
   await expect(app.shown.getByRole('button', { name: 'Add' })).toBeDisabled();
   await typeInto(app.shown.getByLabel('DNS server'), '9.9.9.9');
   expect(writes).toEqual([]);
+  // The next one can be added before the cloud has answered.
+  await app.order('owner', { method: 'PUT', path: '/dnsServer', delayInSeconds: 3 });
   await app.shown.getByRole('button', { name: 'Add' }).click();
-  await expect.poll(() => writes.length).toBe(1);
-  expect(writes[0].body).toMatchObject({ dnsServerAssignationMode: 'custom', customDnsServers: ['9.9.9.9'] });
-  await app.shown.getByRole('radio', { name: 'Automatic' }).click();
+  await expect(app.message, 'a new attempt closes the last error').toBeHidden();
+  await typeInto(app.shown.getByLabel('DNS server'), '9.9.9.10');
+  await app.shown.getByRole('button', { name: 'Add' }).click();
   await expect.poll(() => writes.length).toBe(2);
-  expect(writes[1].body).toMatchObject({ dnsServerAssignationMode: 'automatic', customDnsServers: ['9.9.9.9'] });
+  expect(writes[0].body).toMatchObject({ dnsServerAssignationMode: 'custom', customDnsServers: ['9.9.9.9'] });
+  const customDnsServers = ['9.9.9.9', '9.9.9.10'];
+  expect(writes[1].body).toMatchObject({ dnsServerAssignationMode: 'custom', customDnsServers });
+  await app.shown.getByRole('radio', { name: 'Automatic' }).click();
+  await expect.poll(() => writes.length).toBe(3);
+  expect(writes[2].body).toMatchObject({ dnsServerAssignationMode: 'automatic', customDnsServers });
 });

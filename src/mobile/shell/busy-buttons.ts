@@ -22,6 +22,9 @@ import { NotificationDisplayService } from './notification-display-service';
 /** All buttons but toggles, since the user must be able to switch a toggle back at any time. */
 const COMMAND_BUTTONS = 'button:not([aria-pressed]), ion-button, ion-item[button]';
 
+/** Buttons that add an entry to a list. They are never blocked, since the next tap adds another entry. */
+const ENTRY_BUTTONS = '[data-adds-entry]';
+
 /** How long the old page can still get taps after the next one has opened. */
 const PAGE_CLOSING_MS = 1000;
 
@@ -77,7 +80,9 @@ export class BusyButtons {
     }
     const commands = this.runningCommands.started.pipe(
       tap(() => {
-        this.busy.add(button);
+        if (!button.matches(ENTRY_BUTTONS)) {
+          this.busy.add(button);
+        }
         this.notificationDisplayService.hideNotification(SYSTEM_ERROR);
       }),
       // Only commands that start in the same tick belong to this tap.
@@ -106,7 +111,7 @@ export class BusyButtons {
 
   /** Not while a dialog or menu is open: then the app waits for the user, not for the cloud. */
   private showBusy(button: Element): void {
-    if (!this.document.querySelector('ion-popover')) {
+    if (this.busy.has(button) && !this.document.querySelector('ion-popover')) {
       button.ariaBusy = 'true';
     }
   }
