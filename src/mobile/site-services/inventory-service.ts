@@ -320,9 +320,9 @@ export class InventoryService {
     return this.deviceStackDataSource.update(changed, { ...options, siteId: this.siteId });
   }
 
-  /** Opens the list of devices, with a message that the device or stack doesn't exist any more. */
-  leaveGone(messageKey: string): void {
-    void this.goneNotice.showOn(this.listPath, messageKey);
+  /** For the guard of a page about a device or stack that doesn't exist any more. */
+  tellGone(messageKey: string): void {
+    void this.goneNotice.showAtLink(this.listPath, messageKey);
   }
 
   getTopNavigationTabs(): NavigationTabItem[] {

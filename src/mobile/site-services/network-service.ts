@@ -96,9 +96,9 @@ export class NetworkService {
     );
   }
 
-  /** Opens the list of networks, with a message that the network doesn't exist any more. */
-  leaveGoneNetwork(): void {
-    void this.goneNotice.showOn(this.listPath, 'gone.network');
+  /** For the guard of a page about a network that doesn't exist any more. */
+  tellGone(): void {
+    void this.goneNotice.showAtLink(this.listPath, 'gone.network');
   }
 
   /** Puts a written network into the list, so that the list needn't be read again. */

@@ -3,6 +3,8 @@ import { CloudForTests } from '@common/session/cloud-for-tests';
 import { Site } from '@common/sites/site';
 import { SelectedSiteService } from '@common/session/selected-site-service';
 import { translateForTests } from '@common/vocabulary/translate-for-tests';
+import { PageStack } from '@mobile/shell/page-stack';
+import { NavController } from '@ionic/angular/nav-controller';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { TranslateService } from '@ngx-translate/core';
 import { SITE_ID } from './site-id';
@@ -16,6 +18,7 @@ export function openSiteWithServicesForTests(texts: Record<string, string> = {})
     providers: [
       cloud.providers,
       provideIonicAngular(),
+      { provide: NavController, useExisting: PageStack },
       { provide: TranslateService, useValue: { instant: (key: string) => texts[key] ?? key } },
       { provide: SITE_ID, useValue: 's' },
       siteServices,

@@ -209,26 +209,27 @@ describe('the guards of a site', () => {
     expect(await polled()).toEqual(['GET sites/a/deviceStacks', 'GET sites/a/inventory']);
   });
 
-  it.each([
-    ['inventory/device-details/none', 'tabs/inventory/device-list', 'gone.device'],
-    ['inventory/device-details/device-a/ethernet-port/6', 'inventory/device-details/device-a', 'gone.port'],
-    ['network/network-wired-overview/none', 'network/network-list', 'gone.network'],
-  ])("redirect from %s, which doesn't exist, to %s", async (gone, list, messageKey) => {
+  it("redirect from a port that doesn't exist to its device", async () => {
     await open('/site/a/home');
-    expect(await open(`/site/a/${gone}`)).toBe(`/site/a/${list}`);
-    expect(messages).toEqual([messageKey]);
+    const device = '/site/a/inventory/device-details/device-a';
+    expect(await open(`${device}/ethernet-port/6`)).toBe(device);
+    expect(messages).toEqual(['gone.port']);
   });
 
-  it("say that a client doesn't exist any more, on the page where it was tapped or else on the list", async () => {
-    const overview = '/site/a/clients/client-overview/none';
+  it.each([
+    ['clients/client-overview', 'tabs/clients/client-list', 'global-common-errors.client-disconnected-default'],
+    ['inventory/device-details', 'tabs/inventory/device-list', 'gone.device'],
+    ['network/network-wired-overview', 'network/network-list', 'gone.network'],
+  ])('tell that the subject of %s has gone, on the page where it was tapped or else on %s', async (page, list, key) => {
+    const gone = `/site/a/${page}/none`;
     cloud.records['sites/a/clientDetails/none'] = 404;
-    expect(await open(overview)).toBe('/site/a/tabs/clients/client-list');
+    expect(await open(gone)).toBe(`/site/a/${list}`);
     await open('/site/a/home');
-    expect(await open(overview)).toBe('/site/a/home');
-    void TestBed.inject(NavController).navigateBack(overview);
+    expect(await open(gone)).toBe('/site/a/home');
+    void TestBed.inject(NavController).navigateBack(gone);
     await vi.advanceTimersByTimeAsync(100);
-    expect(TestBed.inject(Router).url).toBe('/site/a/tabs/clients/client-list');
-    expect(messages).toEqual(Array(3).fill('global-common-errors.client-disconnected-default'));
+    expect(TestBed.inject(Router).url).toBe(`/site/a/${list}`);
+    expect(messages).toEqual(Array(3).fill(key));
   });
 
   it('keep the page of a client closed while the phone is offline, but never block going back', async () => {

@@ -26,7 +26,7 @@ export class WiredNetworkService extends NetworkBaseService<WiredNetwork> {
 
   /**
    * Starts the editor with the network that the cloud has now, or with a new network if there is no `id`. If the
-   * network doesn't exist, the list of networks opens instead.
+   * network doesn't exist any more, the user is told so instead.
    */
   initNetwork(id?: string): Observable<WiredNetwork> {
     return defer(() => {
@@ -82,7 +82,7 @@ export class WiredNetworkService extends NetworkBaseService<WiredNetwork> {
   private openExisting(id: string): Observable<WiredNetwork> {
     return this.networkService.getWiredNetworkListOnce().pipe(
       map((networks) => networks.find((each) => each.id === id)),
-      tap((network) => network ?? this.networkService.leaveGoneNetwork()),
+      tap((network) => network ?? this.networkService.tellGone()),
       filter(isTruthy),
       map((network) => {
         this.originalNetwork = network;

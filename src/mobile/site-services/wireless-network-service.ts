@@ -59,7 +59,7 @@ export class WirelessNetworkService extends NetworkBaseService<WirelessNetwork> 
 
   /**
    * Starts the editor with the network that the cloud has now, or with a new network if there is no `id`. If the
-   * network doesn't exist, the list of networks opens instead.
+   * network doesn't exist any more, the user is told so instead.
    */
   initNetwork(id?: string): Observable<WirelessNetwork> {
     return defer(() => {
@@ -164,7 +164,7 @@ export class WirelessNetworkService extends NetworkBaseService<WirelessNetwork> 
   private read(id: string): Observable<WirelessNetwork> {
     return this.networkService.getWiredNetworkListOnce().pipe(
       map(() => this.networkService.getWirelessNetworkList().find((network) => network.id === id)),
-      tap((network) => network ?? this.networkService.leaveGoneNetwork()),
+      tap((network) => network ?? this.networkService.tellGone()),
       filter(isTruthy),
     );
   }

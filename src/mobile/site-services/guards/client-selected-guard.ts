@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { type ActivatedRouteSnapshot, type CanActivate, Router } from '@angular/router';
+import { type ActivatedRouteSnapshot, type CanActivate } from '@angular/router';
 import { sitePath } from '@common/session/site-path';
 import { PageStack } from '@mobile/shell/page-stack';
 import { type Observable, tap } from 'rxjs';
@@ -21,21 +21,16 @@ export class ClientSelectedGuard implements CanActivate {
   private readonly goneNotice = inject(GoneNotice);
   private readonly siteInjectorHolder = inject(SiteInjectorHolder);
   private readonly pageStack = inject(PageStack);
-  private readonly router = inject(Router);
 
   canActivate({ params }: ActivatedRouteSnapshot): Observable<boolean> {
     const client = this.siteInjectorHolder.get(ClientListService).setSelectedClientById(params['id']);
-    const site = sitePath(this.siteInjectorHolder.get(SITE_ID));
-    const list = `${site}/tabs/clients/client-list`;
+    const list = `${sitePath(this.siteInjectorHolder.get(SITE_ID))}/tabs/clients/client-list`;
     let isGone = false;
     return admitWith(client.pipe(tap((found) => (isGone = !found)))).pipe(
       tap((isThere) => {
-        const { isGoingBack } = this.pageStack;
-        if (isGone && !isGoingBack && this.router.url.startsWith(`${site}/`)) {
-          this.goneNotice.show(GONE);
-        } else if (isGone) {
-          void this.goneNotice.showOn(list, GONE);
-        } else if (!isThere && isGoingBack) {
+        if (isGone) {
+          void this.goneNotice.showAtLink(list, GONE);
+        } else if (!isThere && this.pageStack.isGoingBack) {
           void this.pageStack.navigateBack(list);
         }
       }),

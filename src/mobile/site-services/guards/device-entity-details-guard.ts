@@ -7,7 +7,7 @@ import { InventoryService } from '../inventory-service';
 import { RunningNavigation } from '../running-navigation';
 import { SiteInjectorHolder } from '../site-injector-holder';
 
-/** Selects the device or stack whose page opens. If it doesn't exist, the list of devices opens instead. */
+/** Selects the device or stack whose page opens. If it doesn't exist any more, the user is told so instead. */
 @Injectable({ providedIn: 'root' })
 export class DeviceEntityDetailsGuard implements CanActivate {
   private readonly siteInjectorHolder = inject(SiteInjectorHolder);
@@ -34,7 +34,7 @@ export class DeviceEntityDetailsGuard implements CanActivate {
     const isOfStack = routeConfig?.path === 'device-stack-details/:id';
     return inventoryService.readOnce().pipe(
       map(() => this.select(inventoryService, id)),
-      tap((isThere) => isThere || inventoryService.leaveGone(isOfStack ? 'gone.stack' : 'gone.device')),
+      tap((isThere) => isThere || inventoryService.tellGone(isOfStack ? 'gone.stack' : 'gone.device')),
       // The failure has been shown already.
       catchError(() => of(false)),
       defaultIfEmpty(false),
