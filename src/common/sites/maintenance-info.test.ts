@@ -20,6 +20,12 @@ describe('MaintenanceInfo', () => {
     ['en-us', '2025-09-05T03:00:00+02:00', 'tomorrow at 3:00\u00a0AM (CEST)', 'tomorrow at 3:00\u00a0AM (CEST)'],
     [
       'en-us',
+      '2025-09-06T01:00:00+02:00',
+      'in 2\u00a0days {{at}} 1:00\u00a0AM (CEST)',
+      'on Saturday at 1:00\u00a0AM (CEST)',
+    ],
+    [
+      'en-us',
       '2025-09-08T14:00:00+02:00',
       'in 4\u00a0days {{at}} 2:00\u00a0PM (CEST)',
       'on Monday at 2:00\u00a0PM (CEST)',

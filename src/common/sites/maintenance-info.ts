@@ -103,12 +103,15 @@ export class MaintenanceInfo {
    * A text for use inside a sentence. Unless `calendarStyle` is set, the page must replace the placeholder "{{at}}".
    */
   getPlannedInstallationDateFormatted(planned: Moment, calendarStyle: boolean): string {
-    const day = moment.calendarFormat(planned, moment().startOf('day'));
+    const today = moment().startOf('day');
+    const day = moment.calendarFormat(planned, today);
     const isSoon = ['sameDay', 'nextDay'].includes(day);
+    // Counts days: on a Thursday evening, Saturday at 3:00 AM is "in 2 days", although it is only 30 hours away.
+    const distance = planned.clone().startOf('day').from(today);
     let text =
       isSoon || calendarStyle
         ? planned.calendar(null, this.getCalendarFormatsWithZones(planned))
-        : `${planned.fromNow()} {{at}} ${this.plannedInstallationTimeSimpleFormat}`;
+        : `${distance} {{at}} ${this.plannedInstallationTimeSimpleFormat}`;
     if (calendarStyle && ['nextWeek', 'sameElse'].includes(day) && planned.locale().startsWith('en')) {
       text = `on ${text}`;
     }
