@@ -39,6 +39,11 @@ import { InitialSetupStepService } from '../steps/initial-setup-step-service';
       align-content: center;
       min-height: 100%;
       padding-bottom: 4.8rem;
+
+      /* On a low screen, the button would be out of sight. */
+      @container app (height < 45rem) {
+        padding-bottom: 0;
+      }
     }
 
     app-font-resize-text {
