@@ -331,8 +331,8 @@ export abstract class ResourceReader<Model> {
     );
   }
 
-  /** Shows a written record on all pages, before it is read again. */
-  showWritten(entity: object, { reply }: StoredRecord, { siteId, params }: RecordOptions): void {
+  /** Shows the reply from which a record was read on all pages, with the open changes in it. */
+  showReply(entity: object, { reply }: StoredRecord, { siteId, params }: RecordOptions): void {
     if (!this.siteRelated || siteId === this.selectedSiteId) {
       const subPath = this.subPathOf(entity);
       this.setLastKnownDataSubject({ subPath, params }, this.toModel(reply, { siteId, isPart: !!subPath }));

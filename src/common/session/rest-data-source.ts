@@ -52,8 +52,8 @@ export interface CommandOptions extends WriteOptions {
 
 interface SentChange extends Change {
   /**
-   * The members in the cloud when the change was first sent. What others have changed since is newer, and is kept when the
-   * change is sent again.
+   * The members in the cloud when the change was first sent, or should have been. What others have changed since is newer,
+   * and is kept when the change is sent again.
    */
   sentOver?: RecordBody;
 }
@@ -73,7 +73,7 @@ interface SentChange extends Change {
  */
 export abstract class RestDataSource<Model> extends ResourceReader<Model> {
   /** The data source that reads the records written here. */
-  protected readonly reader: Pick<ResourceReader<unknown>, 'openChanges' | 'readRecord' | 'showWritten'> = this;
+  protected readonly reader: Pick<ResourceReader<unknown>, 'openChanges' | 'readRecord' | 'showReply'> = this;
   /** Other data sources whose replies contain the records written here, too. */
   protected readonly otherReaders: readonly Pick<ResourceReader<unknown>, 'openChanges'>[] = [];
   /** Whether pages show a written record at once. False if a write is repeated until a read confirms it. */
@@ -99,7 +99,8 @@ export abstract class RestDataSource<Model> extends ResourceReader<Model> {
   /**
    * Writes a record. If it is a clone, only the members that were changed are written. The others keep the values that
    * they have in the cloud. Afterwards, the clone counts as unchanged, so a page can continue to edit it. To write a
-   * member even if it wasn't changed, pass a plain object with it.
+   * member even if it wasn't changed, pass a plain object with it. Never change the record itself that was read: it tells
+   * what the cloud had.
    *
    * This is how a change gets into the cloud:
    * 1. The change is opened. From now on, `openChanges` merges it into everything that pages read.
@@ -215,6 +216,7 @@ export abstract class RestDataSource<Model> extends ResourceReader<Model> {
         }
         const wasSent = isPlain || change.sentOver;
         const latest = isPlain ? membersOf(stored.model, change.after) : bodyOf(stored.model);
+        // The first time, a change is sent over the latest record. A plain object has no `before` but what the cloud had.
         const { sentOver = latest, before = sentOver, after, together } = change;
         const withChange = (record: RecordBody) => mergeChanges(before, after, record, together);
         const body = this.fit(mergeChanges(sentOver, latest, withChange(sentOver), together));
@@ -229,7 +231,7 @@ export abstract class RestDataSource<Model> extends ResourceReader<Model> {
           // Others have replaced all of the change since it was sent, so the user must be told.
           return throwError(() => new HttpErrorResponse({ status: HttpConstants.HTTP_STATUS_CONFLICT }));
         }
-        return write.pipe(tap(() => this.trustsWrites && this.reader.showWritten(entity, stored, options)));
+        return write.pipe(tap(() => this.trustsWrites && this.reader.showReply(entity, stored, options)));
       }),
     );
   }
