@@ -49,6 +49,18 @@ test('a category is blocked on one network, and a refused change is undone', asy
   await expect(access('Riverside Guest')).toBeChecked();
 });
 
+test("a client's traffic in a category opens from the page about the same category", async ({ app }) => {
+  await app.signIn('owner');
+  await app.openFromOutside('/site/office/tabs/applications');
+  const streaming = app.shown.getByRole('listitem').filter({ hasText: 'Streaming' });
+  await streaming.click();
+  await app.shown.locator('app-client-usage-list button:enabled').first().click();
+  await app.shown.getByRole('button', { name: 'Transferred' }).click();
+  await streaming.click();
+  await expect(app.shown.getByText('Netflix')).toBeVisible();
+  await expect(app.shown.getByText('Session usage of')).toBeVisible();
+});
+
 test('a site without application categories shows only the total traffic', async ({ app, page }) => {
   await app.signIn('owner');
   await app.openFromOutside('/site/office/tabs/applications');

@@ -252,6 +252,9 @@ test("a category of a client's traffic opens even if the traffic of the site isn
   await app.openFromOutside('/site/office/clients/client-overview/client-76/client-stats/client-76');
   await app.shown.getByText('Streaming').click();
   await expect(app.shown.getByText('Netflix')).toBeVisible();
+  await app.shown.getByRole('button', { name: 'alerts' }).click();
+  await app.arrive('Alerts');
+  await app.goBack();
   await expect(app.shown.getByText("Session usage of Ana's iPhone")).toBeVisible();
 });
 

@@ -11,8 +11,7 @@ import { SiteInjectorHolder } from '@mobile/site-services/site-injector-holder';
 const isUsageKnown: CanActivateFn = ({ params }, { url }) => {
   const router = inject(Router);
   const isKnown =
-    !!router.currentNavigation()?.extras.state?.['clientId'] ||
-    !!inject(SiteInjectorHolder).get(ApplicationService).getApplicationContainer();
+    !!params['clientId'] || !!inject(SiteInjectorHolder).get(ApplicationService).getApplicationContainer();
   return (
     (isKnown && !!ApplicationCategory.fromId(params['id'])) || router.parseUrl(url.split('/application-details')[0])
   );

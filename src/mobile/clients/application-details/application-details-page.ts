@@ -26,8 +26,6 @@ import { CategoryAccess } from './category-access';
 const { ALL_NETWORKS_FILTER } = ApplicationService;
 
 interface Opening {
-  /** If given, only the traffic of this client shows. */
-  clientId?: string;
   /** The SSID of a network, or "allNetworks". */
   networkId?: string;
   networkName?: string;
@@ -50,7 +48,9 @@ export class ApplicationDetailsPage implements ViewWillLeave {
   private readonly siteId = inject(SITE_ID);
 
   private readonly opening: Opening = inject(Router).currentNavigation()?.extras.state ?? {};
-  protected readonly isPreFilteredOnClient = !!this.opening.clientId;
+  /** If given, only the traffic of this client shows. */
+  private readonly clientId?: string = inject(ActivatedRoute).snapshot.params.clientId;
+  protected readonly isPreFilteredOnClient = !!this.clientId;
   protected readonly preFilteredNetworkId = this.opening.networkId ?? ALL_NETWORKS_FILTER;
   protected readonly preFilteredNetworkName =
     this.opening.networkName ?? this.opening.networkId ?? 'applications.filter-all-networks';
@@ -113,9 +113,8 @@ export class ApplicationDetailsPage implements ViewWillLeave {
   }
 
   private readClient(): Observable<ClientDetails | undefined> {
-    const { clientId } = this.opening;
-    return clientId
-      ? this.clientDetailsDataSource.getFirstDetails(clientId).pipe(
+    return this.clientId
+      ? this.clientDetailsDataSource.getFirstDetails(this.clientId).pipe(
           onceShown(),
           tap((client) => client || this.errorHandler.handleError(new ClientDisconnectedError(undefined, this.siteId))),
         )

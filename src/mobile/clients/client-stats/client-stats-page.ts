@@ -70,10 +70,11 @@ export class ClientStatsPage {
     );
   }
 
+  /** The address names the client, too. Otherwise, the page about all clients would show if it is open below. */
   protected goToApplicationDetail(categoryId: string): void {
+    const clientId = encodeURIComponent(this.usage()?.client.id ?? '');
     void this.navController.navigateForward(
-      `${sitePath(this.siteId)}/applications/application-details/${encodeURIComponent(categoryId)}`,
-      { state: { clientId: this.usage()?.client.id } },
+      `${sitePath(this.siteId)}/applications/application-details/${encodeURIComponent(categoryId)};clientId=${clientId}`,
     );
   }
 
