@@ -49,7 +49,16 @@ test('a network is limited to chosen clients, and a search finds new ones that t
   await app.shown.getByRole('checkbox', { name: 'Visitor counter' }).click();
   await expect(app.shown.getByText('The maximum wireless clients per allowed list')).toBeVisible();
   await expect(app.shown.getByRole('checkbox', { checked: false }).first()).toBeDisabled();
+
+  // The user looks at the alerts while the client is being added.
+  await app.order('owner', { path: 'addToAllowList', delayInSeconds: 1 });
+  const added = page.waitForResponse(/addToAllowList/);
   await app.shown.getByRole('button', { name: 'Add client' }).click();
+  await app.shown.locator('app-alerts-button ion-button').click();
+  await app.arrive('Alerts');
+  await added;
+  await page.clock.runFor(1000);
+  await app.goBack();
   await expect(app.shown.getByText('Front door lock')).toBeVisible();
   await expect(app.shown.getByText('Visitor counter')).toBeVisible();
   await expect.poll(() => writes.at(-1)?.body.isExtendAllowListEnabled).toBe(false);

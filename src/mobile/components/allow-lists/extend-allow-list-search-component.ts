@@ -1,7 +1,10 @@
 import { Component, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { SharedModule } from '@mobile/components/shared-module';
+import { onceShown } from '@mobile/components/while-shown';
 import { NavController } from '@ionic/angular/nav-controller';
+import { Subject } from 'rxjs';
 import { ExtendAllowListSearchService } from './extend-allow-list-search-service';
 
 /**
@@ -45,7 +48,12 @@ export class ExtendAllowListSearchComponent {
   private readonly route = inject(ActivatedRoute);
 
   constructor() {
-    this.service.onNextStep = () => void this.navController.navigateBack(['..'], { relativeTo: this.route });
+    const added = new Subject<void>();
+    this.service.onNextStep = () => added.next();
+    // Meanwhile the user may have opened another page, such as the alerts.
+    added
+      .pipe(onceShown(), takeUntilDestroyed())
+      .subscribe(() => void this.navController.navigateBack(['..'], { relativeTo: this.route }));
     this.service.init();
   }
 
