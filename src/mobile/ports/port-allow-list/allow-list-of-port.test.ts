@@ -10,22 +10,36 @@ import { expect, it } from 'vitest';
 import { allowListOfPort } from './allow-list-of-port';
 import { PortAllowListService } from './port-allow-list-service';
 
-it('has no client again that was just removed, although the cloud still shows it', async () => {
-  const listOf = (...clients: string[]) => ({
-    id: 'list',
-    allowedClients: clients.map((macAddress) => ({ macAddress })),
-  });
+const listOf = (...clients: string[]) => ({
+  id: 'list',
+  allowedClients: clients.map((macAddress) => ({ macAddress })),
+});
+
+function openDevice(allowListByPortNumber: Record<number, object>) {
   const cloud = openSiteWithServicesForTests();
-  cloud.records['sites/s/deviceDetails/switch'] = { id: 'switch', allowListByPortNumber: { 3: listOf('a', 'b') } };
-  const port = { portNumber: 3 } as EthernetPort;
-  TestBed.inject(PortManagementService).setPort(port);
+  cloud.records['sites/s/deviceDetails/switch'] = { id: 'switch', allowListByPortNumber };
   const injector = createEnvironmentInjector([PortAllowListService], TestBed.inject(EnvironmentInjector));
-  const openPort = async () => {
+  return async (portNumber: number) => {
+    const port = { portNumber, defaultName: `Port ${portNumber}` } as EthernetPort;
+    TestBed.inject(PortManagementService).setPort(port);
     const details = await firstValueFrom(TestBed.inject(DeviceDetailsDataSource).getOnceByDeviceId('switch'));
     injector.get(PortAllowListService).setData(details, port);
     return runInInjectionContext(injector, allowListOfPort);
   };
-  (await openPort()).set(new AllowList(listOf('b')));
-  const reopened = await openPort();
-  expect(reopened().allowedClients.map(({ macAddress }) => macAddress.getValue())).toEqual(['b']);
+}
+
+const clientsOf = ({ allowedClients }: AllowList) => allowedClients.map(({ macAddress }) => macAddress.getValue());
+
+it('has no client again that was just removed, although the cloud still shows it', async () => {
+  const openPort = openDevice({ 3: listOf('a', 'b') });
+  (await openPort(3)).set(new AllowList(listOf('b')));
+  expect(clientsOf((await openPort(3))())).toEqual(['b']);
+});
+
+it('is not replaced by the list of another port, whose new clients the cloud has confirmed late', async () => {
+  const openPort = openDevice({ 3: listOf('a'), 4: listOf('c') });
+  const before = await openPort(3);
+  const opened = await openPort(4);
+  before.set(new AllowList(listOf('a', 'b')));
+  expect(clientsOf(opened())).toEqual(['c']);
 });

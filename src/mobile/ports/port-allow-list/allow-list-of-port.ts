@@ -6,12 +6,16 @@ import { PortManagementService } from '@mobile/site-services/port-management-ser
 import { SITE_ID } from '@mobile/site-services/site-id';
 import { PortAllowListService } from './port-allow-list-service';
 
-/** The allow list of the open port or link aggregation. Setting the signal takes over a new record of the list. */
+/**
+ * The allow list of the open port or link aggregation. Setting the signal takes over a new record of the list, unless the
+ * user has opened another port since.
+ */
 export function allowListOfPort(): WritableSignal<AllowList> {
   const { openChanges } = inject(DeviceDetailsDataSource);
   const portAllowListService = inject(PortAllowListService);
   const port = inject(PortManagementService).getPort()!;
   const siteId = inject(SITE_ID);
+  const deviceId = portAllowListService.deviceDetails()!.id;
   const allowList = linkedSignal(() => portAllowListService.allowList()!);
 
   const toDetails = ({ allowedClients }: AllowList) => {
@@ -21,9 +25,12 @@ export function allowListOfPort(): WritableSignal<AllowList> {
       : { allowListByPortNumber: { [port.portNumber]: clients } };
   };
   const set = (answer: AllowList) => {
+    if (!portAllowListService.hasListOf(deviceId, port)) {
+      return;
+    }
     const [before, after] = [allowList(), answer].map(toDetails);
     // If the list is opened again soon, the cloud may still have the old clients.
-    openChanges.showWritten({ siteId, id: portAllowListService.deviceDetails()!.id, before, after });
+    openChanges.showWritten({ siteId, id: deviceId, before, after });
     portAllowListService.allowList.set(answer);
   };
   return Object.assign(allowList, { set });
