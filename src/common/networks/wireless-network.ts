@@ -1,3 +1,4 @@
+import { cloneOf } from '@common/vocabulary/clone-of';
 import { modelsOf } from '@common/vocabulary/list-reply';
 import { typedNumber } from '@common/vocabulary/typed-number';
 import { isNil, isTruthy } from '@common/vocabulary/is-truthy';
@@ -257,6 +258,15 @@ export class WirelessNetwork extends AuthenticationServerSettings {
 
   set allowList(allowList: AllowList | undefined) {
     this.heldAllowList = allowList;
+  }
+
+  /**
+   * Takes over a new record of the allow list. Keeps whether the list is enabled: the user may have changed that here,
+   * and it is written with the network.
+   */
+  takeAllowList(allowList: AllowList): void {
+    const { isAllowListEnabled } = this.allowList ?? allowList;
+    this.allowList = Object.assign(cloneOf(allowList), { isAllowListEnabled });
   }
 
   get bssCount(): number {

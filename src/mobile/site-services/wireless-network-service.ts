@@ -10,7 +10,6 @@ import { SecurityLevel } from '@common/networks/security-level';
 import { type WiredNetworkContainer } from '@common/networks/wired-network-container';
 import { WirelessNetwork } from '@common/networks/wireless-network';
 import { NetworkTopology } from '@common/sites/network-topology';
-import { cloneOf } from '@common/vocabulary/clone-of';
 import { isTruthy } from '@common/vocabulary/is-truthy';
 import { type MoreMenuItem } from '@mobile/components/popups/more-menu-item';
 import { defaultIfEmpty, defer, filter, forkJoin, map, type Observable, of, tap } from 'rxjs';
@@ -120,10 +119,7 @@ export class WirelessNetworkService extends NetworkBaseService<WirelessNetwork> 
     return band !== RadioBand.BAND_6GHZ || (network.isHighEfficiency11axEnabled && this.hasRoomOn6GHz(network));
   }
 
-  /**
-   * Takes over a new record of the allow list. Keeps whether the list is enabled: the user may have changed that here,
-   * and it is written with the network.
-   */
+  /** Takes over a new record of the allow list. */
   takeAllowList(allowList: AllowList): void {
     const { network, originalNetwork, siteId } = this;
     if (network.allowList?.id === allowList.id) {
@@ -132,10 +128,8 @@ export class WirelessNetworkService extends NetworkBaseService<WirelessNetwork> 
         allowList: { allowedClients: allowedClients.map((client) => client.toRecord()) },
       }));
       this.wiredNetworkDataSource.openChanges.showWritten({ siteId, id: network.id, before, after });
-      for (const each of [network, originalNetwork]) {
-        const { isAllowListEnabled } = each.allowList ?? allowList;
-        each.allowList = Object.assign(cloneOf(allowList), { isAllowListEnabled });
-      }
+      originalNetwork.takeAllowList(allowList);
+      network.takeAllowList(allowList);
       this.network = network;
     }
   }

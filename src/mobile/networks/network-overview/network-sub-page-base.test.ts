@@ -1,6 +1,7 @@
 import { inject } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { WirelessNetwork } from '@common/networks/wireless-network';
+import { AllowList } from '@common/networks/allow-list';
+import { WirelessNetwork, type WirelessNetworkData } from '@common/networks/wireless-network';
 import { SelectedSiteService } from '@common/session/selected-site-service';
 import { openSiteWithServicesForTests } from '@mobile/site-services/open-site-for-tests';
 import { WirelessNetworkService } from '@mobile/site-services/wireless-network-service';
@@ -20,8 +21,8 @@ class NamePage extends NetworkSubPageBase<WirelessNetwork> {
 }
 
 describe('a sub-page of a network', () => {
-  const edit = (networkName: string) => {
-    const network = new WirelessNetwork({ id: networkName, networkName, isEnabled: true });
+  const edit = (networkName: string, data?: Partial<WirelessNetworkData>) => {
+    const network = new WirelessNetwork({ id: networkName, networkName, isEnabled: true, ...data });
     const service = TestBed.inject(WirelessNetworkService);
     service.originalNetwork = network;
     service.network = network.clone();
@@ -57,5 +58,18 @@ describe('a sub-page of a network', () => {
     const service = edit('Staff');
     page.ionViewWillLeave();
     expect(service.network.ssid).toBe('Staff');
+  });
+
+  it('keeps what was changed when the cloud confirms late that a client was allowed', () => {
+    openSiteWithServicesForTests();
+    vi.spyOn(TestBed.inject(SelectedSiteService), 'isUserAdministratorOnSite').mockReturnValue(true);
+    const allowList = { id: 'tills', allowListState: 'allowed' as const };
+    const service = edit('Tills', { type: 'employee', authentication: 'psk', allowList });
+    const page = TestBed.runInInjectionContext(() => new NamePage());
+    page.ionViewWillEnter();
+    page.rename('Shop');
+    service.takeAllowList(new AllowList({ ...allowList, allowedClients: [{ macAddress: 'a' }] }));
+    page.ionViewWillLeave();
+    expect(service.network).toMatchObject({ ssid: 'Shop', allowList: { allowedClients: [{}] } });
   });
 });

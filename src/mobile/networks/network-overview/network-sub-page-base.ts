@@ -1,7 +1,7 @@
 import { Directive, inject, linkedSignal } from '@angular/core';
 import { type ViewWillEnter, type ViewWillLeave } from '@ionic/angular';
 import { type WiredNetwork } from '@common/networks/wired-network';
-import { type WirelessNetwork } from '@common/networks/wireless-network';
+import { WirelessNetwork } from '@common/networks/wireless-network';
 import { SelectedSiteService } from '@common/session/selected-site-service';
 import { type NetworkBaseService } from '@mobile/site-services/network-base-service';
 
@@ -25,9 +25,18 @@ export abstract class NetworkSubPageBase<Network extends WiredNetwork | Wireless
   private originalNetwork?: Network;
 
   /** The copy. It is made again after a sub-page of this page has changed the network. */
-  protected readonly network = linkedSignal({
+  protected readonly network = linkedSignal<Network, Network>({
     source: () => this.networkBaseService.network,
-    computation: (network) => network.clone() as Network,
+    computation: (network, previous) => {
+      if (previous?.source !== network) {
+        return network.clone() as Network;
+      }
+      // Only its allow list is new. On a slow line, the user may already have changed other settings here.
+      if (network instanceof WirelessNetwork && network.allowList) {
+        (previous.value as WirelessNetwork).takeAllowList(network.allowList);
+      }
+      return previous.value;
+    },
     equal: () => false,
   });
 
