@@ -1,6 +1,6 @@
 import { I18nPluralPipe } from '@angular/common';
 import { HttpTestingController } from '@angular/common/http/testing';
-import { Injectable, signal } from '@angular/core';
+import { createEnvironmentInjector, EnvironmentInjector, Injectable, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { AllowList, type AllowListData } from '@common/networks/allow-list';
 import { AllowListDataSource } from '@common/networks/allow-list-data-source';
@@ -23,6 +23,7 @@ class SearchForTests extends ExtendAllowListSearchService {
 describe('ExtendAllowListSearchService', () => {
   const url = 'http://localhost:8101/api/sites/s/extendWirelessNetworkAllowList/tills';
   const clients = (...ids: string[]) => ids.map((id) => ({ macAddress: id }));
+  let page: EnvironmentInjector;
   let search: SearchForTests;
   let cloud: HttpTestingController;
   let answer: (method: string, list: Partial<AllowListData>) => unknown;
@@ -31,15 +32,11 @@ describe('ExtendAllowListSearchService', () => {
     vi.useFakeTimers();
     const texts = { instant: (key: string) => key, get: () => of({ '=0': 'none', other: 'some on {{entityName}}' }) };
     TestBed.configureTestingModule({
-      providers: [
-        I18nPluralPipe,
-        { provide: SITE_ID, useValue: 's' },
-        { provide: TranslateService, useValue: texts },
-        SearchForTests,
-      ],
+      providers: [I18nPluralPipe, { provide: SITE_ID, useValue: 's' }, { provide: TranslateService, useValue: texts }],
     });
     openSiteForTests();
-    search = TestBed.inject(SearchForTests);
+    page = createEnvironmentInjector([SearchForTests], TestBed.inject(EnvironmentInjector));
+    search = page.get(SearchForTests);
     cloud = TestBed.inject(HttpTestingController);
     answer = (method, list) => {
       const calls = cloud.match((request) => request.method === method && request.url.startsWith(url));
@@ -77,6 +74,14 @@ describe('ExtendAllowListSearchService', () => {
     expect(search.onNextStep).toHaveBeenCalledOnce();
   });
 
+  it('takes over the new list, too, if the page is left before the cloud has answered', () => {
+    search.onAvailableClientSelect('b', true);
+    search.onAddClients();
+    page.destroy();
+    answer('POST', { allowedClients: clients('a', 'b') });
+    expect(search.allowList().allowedClients).toHaveLength(2);
+  });
+
   it('ends after ten minutes and starts again on demand', () => {
     expect(search.descriptionText()).toBe('some on Tills');
     vi.spyOn(console, 'log').mockImplementation(() => {});
@@ -103,7 +108,7 @@ describe('ExtendAllowListSearchService', () => {
   it('ends the search on the right site when the page is left, and repeats that until it succeeds', () => {
     TestBed.inject(SelectedSiteService).clear();
     vi.spyOn(console, 'log').mockImplementation(() => {});
-    search.ngOnDestroy();
+    page.destroy();
     answer('GET', { isExtendAllowListEnabled: true });
     cloud.expectOne(({ method }) => method === 'PUT').flush(null, { status: 400, statusText: 'Refused' });
 
@@ -116,7 +121,7 @@ describe('ExtendAllowListSearchService', () => {
   });
 
   it("doesn't end the search of a page that was opened later", () => {
-    search.ngOnDestroy();
+    page.destroy();
     answer('GET', { isExtendAllowListEnabled: true });
     cloud.expectOne(({ method }) => method === 'PUT').flush(null, { status: 400, statusText: 'Refused' });
     TestBed.inject(AllowListDataSource)

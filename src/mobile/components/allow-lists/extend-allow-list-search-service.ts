@@ -1,5 +1,4 @@
-import { computed, DestroyRef, inject, Injectable, type OnDestroy, signal, type WritableSignal } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { computed, inject, Injectable, type OnDestroy, signal, type WritableSignal } from '@angular/core';
 import { I18nPluralPipe } from '@angular/common';
 import { type AllowList } from '@common/networks/allow-list';
 import { AllowListDataSource } from '@common/networks/allow-list-data-source';
@@ -33,7 +32,6 @@ export abstract class ExtendAllowListSearchService implements OnDestroy {
 
   protected readonly allowListDataSource: AllowListDataSource = inject(AllowListDataSource);
   protected readonly siteId = inject(SITE_ID);
-  private readonly destroyRef = inject(DestroyRef);
   private readonly pluralService = inject(PluralService);
   private readonly i18nPluralPipe = inject(I18nPluralPipe);
   private readonly translateService = inject(TranslateService);
@@ -131,15 +129,14 @@ export abstract class ExtendAllowListSearchService implements OnDestroy {
 
   onAddClients(): void {
     this.search?.unsubscribe();
-    this.addToAllowList()
-      .pipe(takeUntilDestroyed(this.destroyRef))
-      .subscribe({
-        next: (allowList) => {
-          this.allowList.set(allowList);
-          this.onNextStep();
-        },
-        error: () => {},
-      });
+    // The user may go back to the allow list before the answer comes. Then the new clients must show there, too.
+    this.addToAllowList().subscribe({
+      next: (allowList) => {
+        this.allowList.set(allowList);
+        this.onNextStep();
+      },
+      error: () => {},
+    });
   }
 
   onSearchAgain(): void {
