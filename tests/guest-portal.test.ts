@@ -158,6 +158,7 @@ test('the address for the RADIUS requests of a portal shows as soon as it is cho
   await page.getByRole('button', { name: 'OK' }).click();
   await app.shown.getByRole('button', { name: 'Custom' }).click();
   await app.shown.getByText('User authentication (default)').click();
+  await typeInto(app.shown.getByLabel('Server URL'), 'https://portal.example.com/');
   await app.shown.getByLabel(/Server IP address/).fill('10.0.0.5');
   await typeInto(app.shown.getByLabel('Shared secret'), 'between us');
   await app.shown.getByText('Network Access Attributes').click();
@@ -166,6 +167,13 @@ test('the address for the RADIUS requests of a portal shows as soon as it is cho
   await typeInto(app.shown.getByLabel('NAS IP address'), '10.0.16.9');
   await app.goBack();
   await expect(app.shown.getByText('10.0.16.9')).toBeVisible();
+
+  // If a notification opens another page, nothing is lost either.
+  await app.shown.getByText('10.0.16.9').click();
+  await typeInto(app.shown.getByLabel('NAS IP address'), '10.0.16.10');
+  const saved = page.waitForRequest((request) => request.method() === 'PUT');
+  await app.openFromOutside('/site/annexe/alerts-list');
+  expect((await saved).postDataJSON().externalPageSettings.radiusNasIpSettings.nasIpAddress).toBe('10.0.16.10');
 });
 
 test('changes of a portal by two phones are all kept, even if the connection fails when one of them leaves the page', async ({

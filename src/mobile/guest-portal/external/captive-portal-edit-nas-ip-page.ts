@@ -1,7 +1,8 @@
-import { Component, inject, type OnDestroy, signal } from '@angular/core';
+import { Component, inject, signal } from '@angular/core';
 import { NasIpSettings } from '@common/networks/nas-ip-settings';
 import { SelectedSiteService } from '@common/session/selected-site-service';
 import { sitePath } from '@common/session/site-path';
+import { type ViewWillLeave } from '@ionic/angular';
 import { NasIpComponent } from '@mobile/components/authentication-servers/nas-ip-component';
 import { SharedModule } from '@mobile/components/shared-module';
 import { SITE_ID } from '@mobile/site-services/site-id';
@@ -30,7 +31,7 @@ import { CaptivePortalService } from '../captive-portal-service';
     </ion-content>
   `,
 })
-export class CaptivePortalEditNasIpPage implements OnDestroy {
+export class CaptivePortalEditNasIpPage implements ViewWillLeave {
   private readonly captivePortalService = inject(CaptivePortalService);
   private readonly settings = this.captivePortalService.getGuestPortalSettings()!;
   protected readonly editorPath = `${sitePath(inject(SITE_ID))}/network/network-list`;
@@ -40,9 +41,11 @@ export class CaptivePortalEditNasIpPage implements OnDestroy {
   /** Undefined until something was changed. */
   protected readonly isFormValid = signal<boolean | undefined>(undefined);
 
-  ngOnDestroy(): void {
+  /** Not when the page is destroyed: if a notification opens another page, the editor has been saved by then. */
+  ionViewWillLeave(): void {
     if (this.isFormValid()) {
-      this.settings.externalPageSettings.radiusNasIpSettings = this.radiusNasSettings;
+      // The form goes on changing its own copy if the user comes back.
+      this.settings.externalPageSettings.radiusNasIpSettings = new NasIpSettings(this.radiusNasSettings);
       this.captivePortalService.setGuestPortalSettings(this.settings);
     }
   }
