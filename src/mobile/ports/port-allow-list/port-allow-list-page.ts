@@ -84,7 +84,12 @@ export class PortAllowListPage {
         }),
       )
       .subscribe({
-        next: (details) => this.portAllowListService.setData(details, this.virtualPort),
+        next: (details) => {
+          // The user may have opened another port before the answer came.
+          if (this.portAllowListService.hasListOf(this.device.id, this.virtualPort)) {
+            this.portAllowListService.setData(details, this.virtualPort);
+          }
+        },
         error: () => {},
       });
   }
