@@ -124,3 +124,14 @@ test('devices in several places are offered one place at a time', async ({ app, 
   await app.shown.getByRole('button', { name: 'Start over' }).click();
   await app.arrive('Connectivity');
 });
+
+test('who searches for a serial number while the connection fails is told so', async ({ app }) => {
+  await goToDevices(app);
+  await app.shown.getByLabel('Serial number').fill('TVAP1001');
+  await app.order('new', { path: 'potentialSite', status: 0, times: 9 });
+  await app.shown.getByRole('button', { name: 'Search for devices' }).click();
+  await expect(app.message).toContainText('Failed to execute the operation.');
+  await app.endTrouble('new');
+  await app.shown.getByRole('button', { name: 'Search for devices' }).click();
+  await expect(app.shown.getByText('TVAP1001')).toBeVisible();
+});
