@@ -34,6 +34,18 @@ test('a new guest network isolates its guests', async ({ app }) => {
   await expect(app.shown.getByRole('switch', { name: 'Allow network access' })).not.toBeChecked();
 });
 
+test("a new network doesn't count as wireless if the page for wireless networks can't open", async ({ app }) => {
+  await app.signIn('owner');
+  await app.openFromOutside('/site/office/network/network-list');
+  await app.shown.getByRole('button', { name: 'Create Network' }).click();
+  await app.order('owner', { path: 'defaultNetworkSummary', status: 500 });
+  await app.shown.getByText('Wireless', { exact: true }).click();
+  await expect(app.message).toBeVisible();
+  await expect(app.shown.getByRole('radio', { name: 'Wired', exact: true })).toBeChecked();
+  await app.shown.getByText('Wireless', { exact: true }).click();
+  await expect(app.shown.getByLabel('Network password')).toBeVisible();
+});
+
 test('changes on the sub-pages of a network are saved only by Done, and discarded by going back', async ({ app }) => {
   await app.signIn('owner');
   await app.openFromOutside('/site/office/network/network-list');

@@ -1,4 +1,4 @@
-import { afterNextRender, Component, ElementRef, inject, input } from '@angular/core';
+import { afterNextRender, Component, ElementRef, inject, input, linkedSignal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
@@ -24,6 +24,8 @@ export class NetworkTypeComponent {
   /** The id of the `NetworkTopology` that the page is for. */
   readonly selectedNetworkType = input.required<string>();
   readonly networkId = input<string>();
+  /** While the page of the other type is being opened, that type. */
+  protected readonly shownNetworkType = linkedSignal<unknown>(() => this.selectedNetworkType());
 
   protected readonly networkService = inject(NetworkService);
   private readonly navController = inject(NavController);
@@ -46,16 +48,21 @@ export class NetworkTypeComponent {
     }
   }
 
-  protected onNetworkSelectChange(type: unknown): void {
+  protected async onNetworkSelectChange(type: unknown): Promise<void> {
+    this.shownNetworkType.set(type);
     const isWired = type === NetworkTopology.WIRED.getId();
     const page = isWired ? 'network-wired-overview' : 'network-wireless-overview';
     const id = this.networkId();
     const path = `${this.sitePath}/network/${page}${id ? `/${encodeURIComponent(id)}` : ''}`;
-    void this.navController.navigateForward(path, {
+    const hasOpened = await this.navController.navigateForward(path, {
       animated: false,
       replaceUrl: true,
       state: { isTypeChosen: true },
     });
+    if (!hasOpened) {
+      // The default settings of that type couldn't be read, so this page still makes a network of its own type.
+      this.shownNetworkType.set(this.selectedNetworkType());
+    }
   }
 
   protected showMaxWirelessNetworksReachedMessage(): void {
