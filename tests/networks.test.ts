@@ -89,6 +89,16 @@ const openNetwork = async (app: App, name: string) => {
   await expect(app.shown.getByLabel('Network name')).toBeVisible();
 };
 
+test("an operator sees how a network is protected, but can't change it", async ({ app }) => {
+  await app.signIn('operator');
+  await openNetwork(app, 'Riverside Secure Employee network');
+  await expect(app.shown.getByText('WPA2 Enterprise')).toBeVisible();
+  await expect(app.shown.getByText('WPA2 + WPA3 Enterprise')).toBeHidden();
+  await expect(app.shown.getByRole('switch')).toBeHidden();
+  await expect(app.shown.getByLabel('Network name')).not.toBeEditable();
+  await expect(app.shown.getByLabel('Shared Secret')).toBeHidden();
+});
+
 test('a port assigned to a network on one phone stays assigned when another phone renames the network', async ({
   app,
   otherPhone,
