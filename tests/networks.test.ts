@@ -153,6 +153,24 @@ test('a network is created only once if the answer is lost', async ({ app }) => 
   }
 });
 
+test('more taps on Done, until the page has closed, create no second network', async ({ app, page }) => {
+  const answers: string[] = [];
+  page.on('response', (response) => response.request().method() === 'POST' && answers.push(response.url()));
+  await app.signIn('owner');
+  await app.openFromOutside('/site/office/network/network-wired-overview');
+  await typeInto(app.shown.getByLabel('Network name'), 'Tills');
+  await app.order('owner', { method: 'GET', path: '/wiredNetworks$', delayInSeconds: 1, times: 9 });
+  answers.splice(0);
+  const done = (await app.shown.getByText('Done').elementHandle())!;
+  await done.click();
+  await expect.poll(() => answers.length).toBe(1);
+  await done.dispatchEvent('click');
+  await page.waitForURL(/network-list$/);
+  await done.dispatchEvent('click');
+  await app.arrive('Networks');
+  expect(answers).toEqual([expect.stringMatching(/\/wiredNetworks$/)]);
+});
+
 test('when another phone deletes the open network, the list opens with an explanation', async ({ app, otherPhone }) => {
   await app.page.clock.install();
   await app.signIn('owner');

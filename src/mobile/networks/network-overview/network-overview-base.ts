@@ -55,6 +55,7 @@ export abstract class NetworkOverviewBase<Network extends WiredNetwork | Wireles
   private readonly formEvents = toSignal(this.networkForm.events);
 
   private isFollowing = false;
+  private isCreating = false;
 
   private readonly isGivenUp = signal(false);
   protected readonly changeDetected = computed(() => !this.isGivenUp() && this.networkBaseService.hasChanges());
@@ -111,10 +112,17 @@ export abstract class NetworkOverviewBase<Network extends WiredNetwork | Wireles
    * message.
    */
   protected async performNetworkConfiguration(): Promise<void> {
+    // The page still gets taps while it closes. They would create a new network again.
+    if (this.isCreating) {
+      return;
+    }
+    this.isCreating = !this.networkId;
     const save = this.networkBaseService.saveNetwork().pipe(tap({ error: () => this.isGivenUp.set(true) }));
     const hasSucceeded = await this.write(save, 'network-overview.text-configuring', 0);
     if (hasSucceeded !== undefined && this.isShown()) {
       await this.goBack(this.networkListPath);
+    } else {
+      this.isCreating = false;
     }
   }
 
