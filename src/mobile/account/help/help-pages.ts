@@ -1,7 +1,9 @@
 import { Location } from '@angular/common';
-import { Component, inject } from '@angular/core';
+import { Component, inject, viewChild } from '@angular/core';
 import { type ViewWillEnter } from '@ionic/angular';
+import { CollapsibleHelpComponent } from '@mobile/components/collapsible-help-component';
 import { SharedModule } from '@mobile/components/shared-module';
+import { PageStack } from '@mobile/shell/page-stack';
 import { HelpPage, linksTo } from './help-page';
 
 @Component({ selector: 'app-help-welcome', imports: [SharedModule], templateUrl: './help-page.html' })
@@ -74,11 +76,19 @@ export class HelpTopologyPage extends HelpPage implements ViewWillEnter {
   override readonly textKey = 'help-getting-started';
   override readonly hiddenSections = [2];
   override readonly linkPages = linksTo('help-lights', pppoe, 'help-lights', 'help-lights');
+  private readonly content = viewChild(CollapsibleHelpComponent);
   private readonly location = inject(Location);
+  private readonly pageStack = inject(PageStack);
 
-  /** The previous page can choose the section that is open. */
+  /** The link to this page can choose the section that is open. Who goes back finds the section that they left. */
   ionViewWillEnter(): void {
+    if (this.pageStack.isGoingBack) {
+      return;
+    }
     const state = this.location.getState() as { initialIndexSection?: number } | null;
-    this.initialIndexSection.set(state?.initialIndexSection ?? 0);
+    const section = state?.initialIndexSection ?? 0;
+    this.initialIndexSection.set(section);
+    // Needed if an earlier link has chosen the same section: then the line above changes nothing.
+    this.content()?.showSection(section);
   }
 }
