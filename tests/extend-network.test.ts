@@ -1,5 +1,5 @@
 import { type Page } from '@playwright/test';
-import { type App, expect, test, typeInto } from './app.ts';
+import { type App, collectWrites, expect, test, typeInto } from './app.ts';
 
 interface Fixtures {
   app: App;
@@ -108,4 +108,20 @@ test('a search that was opened by a link starts from the beginning', async ({ ap
   await app.openFromOutside('/site/office/inventory/extend-network/extend-devices-list');
   await app.shown.getByRole('button', { name: 'Cancel search' }).click();
   await expect(app.shown.getByRole('button', { name: 'Search for my devices' })).toBeVisible();
+});
+
+test('a notification about another site ends the search, and starts none on that site', async ({ app, page }) => {
+  const writes = collectWrites(page);
+  await page.clock.install();
+  await app.signIn('several');
+  await app.openFromOutside('/site/cafe/inventory/extend-network');
+  await app.shown.getByRole('button', { name: 'Search for my devices' }).click();
+  await expect.poll(() => writes).toHaveLength(1);
+  // The search isn't started again at once.
+  await page.clock.runFor(6000);
+  // Long enough for the page of the search to get an answer about the other site.
+  await app.order('several', { path: 'sites/library/capabilities', delayInSeconds: 2 });
+  await app.openFromOutside('/site/library/home');
+  await expect(page).toHaveURL(/library\/home/);
+  expect(writes.map(({ path }) => path)).toEqual(['/api/sites/cafe/extendNetwork']);
 });

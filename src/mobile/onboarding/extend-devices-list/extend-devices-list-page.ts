@@ -2,8 +2,10 @@ import { Component, computed, inject, signal } from '@angular/core';
 import { ExtendNetwork } from '@common/onboarding/extend-network';
 import { ExtendNetworkDataSource } from '@common/onboarding/extend-network-data-source';
 import { ExtendNetworkStep } from '@common/onboarding/extend-network-step';
+import { SelectedSiteService } from '@common/session/selected-site-service';
 import { CapabilitiesService } from '@common/sites/capabilities-service';
 import { filter, merge, type Observable, takeUntil, tap, timer } from 'rxjs';
+import { SITE_ID } from '@mobile/site-services/site-id';
 import { AddDeviceState, AddNewDevicesBase, ScanType } from '../add-new-devices/add-new-devices-base';
 import { AddNewDevicesPageModule } from '../add-new-devices/add-new-devices-page-module';
 import { ExtendNetworkStepService } from '../steps/extend-network-step-service';
@@ -18,6 +20,8 @@ import { ExtendNetworkStepService } from '../steps/extend-network-step-service';
 export class ExtendDevicesListPage extends AddNewDevicesBase {
   private readonly capabilitiesService = inject(CapabilitiesService);
   private readonly extendNetworkDataSource = inject(ExtendNetworkDataSource);
+  private readonly selectedSiteService = inject(SelectedSiteService);
+  private readonly siteId = inject(SITE_ID);
   protected override readonly stepBaseService = inject(ExtendNetworkStepService);
 
   private readonly answer = signal<ExtendNetwork | undefined>(undefined);
@@ -61,7 +65,10 @@ export class ExtendDevicesListPage extends AddNewDevicesBase {
   }
 
   protected override startScan(): void {
-    const answers = this.extendNetworkDataSource.getPeriodicallyNonNull();
+    // While a notification opens another site, the answers are already about that site. No search must start there.
+    const answers = this.extendNetworkDataSource
+      .getPeriodicallyNonNull()
+      .pipe(filter(() => this.selectedSiteService.getSelectedId() === this.siteId));
     const timeIsUp = timer(this.maxTimeoutInSeconds * 1000).pipe(
       tap(() => this.logger.debug('Extend network timed out')),
     );
