@@ -102,6 +102,29 @@ test('a device that was added but never starts is in the list, even if the answe
   await expect(app.shown.getByText('TVAP1102')).toBeVisible();
 });
 
+test('no more devices can be selected than the site can have', async ({ app, page }) => {
+  await page.clock.install();
+  await app.signIn('workshop');
+  await app.shown.getByText('Campus').click();
+  await app.shown.getByRole('button', { name: 'devices online' }).click();
+  await search({ app, page });
+  await app.forward(60);
+  await page.clock.runFor(11_000);
+  await app.shown.getByRole('button', { name: 'Add devices' }).click();
+  await page.getByRole('checkbox', { name: 'TVAP1101' }).click();
+  await page.getByRole('checkbox', { name: 'TVAP1102' }).click();
+  for (const height of [844, 568]) {
+    await page.setViewportSize({ width: 320, height });
+    await expect(page.getByText('Maximum number of devices')).toBeInViewport({ ratio: 1 });
+  }
+  await expect(page.getByRole('button', { name: 'Accept' })).toBeDisabled();
+  // The message must not cover the list in large text on a small phone.
+  await page.setViewportSize({ width: 320, height: 640 });
+  await page.evaluate(() => (document.documentElement.style.fontSize = '125%'));
+  await page.getByRole('checkbox', { name: 'TVAP1102' }).click();
+  await expect(page.getByRole('button', { name: 'Accept' })).toBeEnabled();
+});
+
 test('a search that was opened by a link starts from the beginning', async ({ app }) => {
   await app.signIn();
   await expect(app.shown.getByRole('button', { name: 'devices online' })).toBeVisible();

@@ -43,6 +43,18 @@ const isStack = (candidate: Candidate) => candidate instanceof AvailableDeviceSt
       color: var(--text);
       text-align: start;
     }
+
+    /* Says why the devices can't be accepted, so it stays in sight below a long list, unless the text is so large that
+       it would cover the list. */
+    @container app (min-height: 56rem) {
+      app-warning-row {
+        position: sticky;
+        bottom: 0;
+        z-index: 3; /* above the toolkit's check boxes */
+        padding-top: 1rem;
+        background: var(--surface);
+      }
+    }
   `,
 })
 export class AddDevicesConfirmationComponent {
