@@ -453,6 +453,7 @@ export abstract class ResourceReader<Model> {
   /** Reads regularly. The answers go to `getLastKnownDataSubject`; the stream itself emits nothing. */
   private pollWhileWatched(options: ReadOptions): Observable<never> {
     return defer(() => {
+      const { target } = this;
       const age = Date.now() - (this.reads.get(keyOf(options))?.end ?? 0);
       const isKnown = age < FRESH_ANSWER_MS;
       const triggers = merge(
@@ -460,21 +461,32 @@ export abstract class ResourceReader<Model> {
         this.forceRefreshSubject,
         ResourceReader.appIsPaused.pipe(skip(1)),
       );
-      return combineLatest([this.isBeingWritten, triggers.pipe(startWith(undefined))]).pipe(skip(isKnown ? 1 : 0));
+      return combineLatest([this.isBeingWritten, triggers.pipe(startWith(undefined))]).pipe(
+        skip(isKnown ? 1 : 0),
+        map(([isWritten]) => ({ isWritten, target })),
+      );
     }).pipe(
       filter(() => !this.isResting()),
-      switchMap(([isWritten]) => (isWritten || this.isSiteGone() ? EMPTY : this.poll(options))),
+      switchMap(({ isWritten, target }) => (isWritten || this.isSiteGone() ? EMPTY : this.poll(options, target))),
       ignoreElements(),
       share(),
     );
   }
 
-  private poll(options: ReadOptions): Observable<unknown> {
+  /** `target`: the site that was open when the polling began. */
+  private poll(options: ReadOptions, target: WriteTarget): Observable<unknown> {
+    // While the user changes to another site, the old page still asks for its record, which the new site doesn't have.
+    const isOfOldSite = (error: unknown) =>
+      !!options.subPath && target !== this.target && this.connectivityIssueService.isNotFoundError(error);
     return this.read(options).pipe(
       // Shorter than the period. Otherwise, the next poll would cancel this one, and a cloud that always answers too
       // late would never be reported.
       timeout(this.periodMs - 100),
-      catchError((error) => this.connectivityIssueService.handleReadError(error, this.resourcePath)),
+      catchError((error) =>
+        isOfOldSite(error)
+          ? throwError(() => error)
+          : this.connectivityIssueService.handleReadError(error, this.resourcePath),
+      ),
       catchError((error) => {
         console.log(`Failed to retrieve the data for resource "${this.resourcePath}"`, error);
         const holder = this.getLastKnownDataSubject(options);

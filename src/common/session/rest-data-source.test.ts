@@ -235,6 +235,15 @@ describe('RestDataSource', () => {
       expect(issues).toEqual(Array(10).fill('SERVER_ERROR'));
     });
 
+    it("doesn't report that another site lacks the record of a page that is being left", () => {
+      listen(lamps.getPeriodicallyWithSubPath('a'));
+      fail(404, http.expectOne(`${lampsOf('home')}/a`));
+      expect(issues.splice(0)).toEqual(['READ_FAILED']);
+      sites.setSelected(siteOf('office'));
+      fail(404, http.expectOne(`${lampsOf('office')}/a`));
+      expect(issues).toEqual([]);
+    });
+
     it('cancels a poll without an answer when the next one is due, and keeps the old record', () => {
       const { heard } = listen(lamps.getPeriodicallyNonNull());
       answer(1);
