@@ -13,6 +13,7 @@ describe('LocaleHelper', () => {
     ['de', 'de', 'de', 'de'],
     ['fr-CA', 'fr-ca', 'fr', 'ca'],
     ['sv-SE', 'en-us', 'en', 'us'],
+    ['kok-IN', 'en-us', 'en', 'us'],
     ['zh', 'zh-cn', 'zh', 'cn'],
     ['zh-Hant', 'zh-cn', 'zh', 'cn'],
     ['zh-Hant-TW', 'zh-tw', 'zt', 'tw'],

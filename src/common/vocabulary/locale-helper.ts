@@ -11,7 +11,8 @@ export abstract class LocaleHelper {
       return this.locale;
     }
     let locale = languageTag || navigator.language.toLowerCase();
-    if (!this.supportedLocales.includes(locale.slice(0, 2))) {
+    // The whole subtag: "kok" is not Korean.
+    if (!this.supportedLocales.includes(locale.split('-')[0])) {
       locale = 'en-us';
     }
     const parts = locale.split('-');
