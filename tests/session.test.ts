@@ -78,3 +78,27 @@ test('the app starts for a signed-in user, whichever of its first calls fails', 
     await expect(page).toHaveURL(/\/home/);
   }
 });
+
+test('if the cloud refuses all about the only site, the list of sites opens and stays', async ({ app, page }) => {
+  await page.clock.install();
+  await app.signIn();
+  await app.arrive('Tovanel');
+  await app.order('owner', { path: '/sites/office/', status: 403, times: 1000 });
+  await app.shown.getByRole('button', { name: 'connected clients' }).click();
+  await app.passTimeUntil(app.shown.getByRole('heading', { name: 'My Sites' }));
+  // The site isn't tried again.
+  await expect(page.waitForRequest(/office/, { timeout: 1000 })).rejects.toThrow();
+  await app.endTrouble('owner');
+  await app.shown.getByText('Riverside Office').click();
+  await app.arrive('Tovanel');
+});
+
+test('the only site opens again each time the user comes back from a notification', async ({ app }) => {
+  await app.signIn();
+  await app.arrive('Tovanel');
+  for (const page of ['alerts-list', 'about']) {
+    await app.openFromOutside(`/site/office/${page}`);
+    await app.pressBackKey();
+    await app.arrive('Tovanel');
+  }
+});

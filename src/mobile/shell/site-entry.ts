@@ -7,9 +7,13 @@ import { type Site } from '@common/sites/site';
 import { type SiteContainer } from '@common/sites/site-container';
 import { LoggerService } from '@common/vocabulary/logger-service';
 import { NavController } from '@ionic/angular/nav-controller';
-import { filter, ignoreElements, merge, type Observable, tap, timer } from 'rxjs';
+import { filter, ignoreElements, map, merge, type Observable, tap, timer } from 'rxjs';
 
 const LIST = '/site-list';
+
+/** The only site isn't opened automatically more than twice within this time. */
+const LOOP_TIME_MS = 30_000;
+const NO_ENTRIES = [-Infinity, -Infinity];
 
 /**
  * Opens sites. A site opens only after the cloud has answered. If that takes long, the user sees the list of sites
@@ -31,19 +35,26 @@ export class SiteEntry {
   private delayedUrl?: string;
   /** The site that could not be opened. It isn't opened automatically again, which would lead to an endless loop. */
   private refusedSiteId?: string;
+  /** When the only site was opened automatically, the last two times since another page was open. */
+  private automaticEntries = NO_ENTRIES;
 
   get isDelayed(): boolean {
     return !!this.delayedUrl;
   }
 
   constructor() {
-    const siteOpened = this.router.events.pipe(
-      filter((event) => event instanceof NavigationEnd && event.urlAfterRedirects.startsWith('/site/')),
+    const opened = this.router.events.pipe(
+      filter((event) => event instanceof NavigationEnd),
+      map(({ urlAfterRedirects }) => urlAfterRedirects),
     );
-    merge(siteOpened, signedOut).subscribe(() => {
+    merge(opened.pipe(filter((url) => url.startsWith('/site/'))), signedOut).subscribe(() => {
       this.refusedSiteId = undefined;
       this.delayedUrl = undefined;
     });
+    // If the user comes from another page, as after a notification or a sign-in, it's no loop.
+    opened
+      .pipe(filter((url) => url !== LIST && !url.endsWith('/home')))
+      .subscribe(() => (this.automaticEntries = NO_ENTRIES));
   }
 
   /**
@@ -55,6 +66,13 @@ export class SiteEntry {
     if (!site || sites.getNbOfSites() > 1 || site.id === this.refusedSiteId || isClosedToUser(site)) {
       return false;
     }
+    const [earlier, last] = this.automaticEntries;
+    if (Date.now() - earlier < LOOP_TIME_MS) {
+      // Each time, the cloud has refused a call about the site, which leads back to the list.
+      this.refusedSiteId = site.id;
+      return false;
+    }
+    this.automaticEntries = [last, Date.now()];
     this.logger.debug(`Only one site (${site.id}) - Launch directly`);
     void this.enter(site.id, this.navController.navigateRoot(sitePath(site.id)));
     return true;
